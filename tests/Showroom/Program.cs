@@ -3,6 +3,7 @@ using Vaskel.Showroom;
 
 // dotnet run -c Release --project tests/Showroom -- [exhibit] [--picture FILE.png | --all FOLDER] [--size 1920x1080]
 // Shows an exhibit in a window, or writes a picture of it, or of all whose names hold the words.
+// With --nodes FILE.md it writes a list of all nodes that graphs can be made of.
 Log.Written += line => Console.Error.WriteLine($"{line.Text}\n{line.Trace}".TrimEnd());
 var wanted = string.Join(' ', args.TakeWhile(word => !word.StartsWith("--", StringComparison.Ordinal)));
 var size = Option("--size")?.Split('x').Select(side => int.Parse(side, CultureInfo.InvariantCulture)).ToArray();
@@ -10,6 +11,11 @@ var exhibits = Gallery
     .Exhibits.Where(item => Gallery.NameOf(item).Contains(wanted, StringComparison.OrdinalIgnoreCase))
     .ToList();
 
+if (Option("--nodes") is { } list)
+{
+    File.WriteAllText(list, NodeList.Write());
+    return 0;
+}
 if (exhibits.Count > 0 && Option("--all") is { } folder)
 {
     Directory.CreateDirectory(folder);

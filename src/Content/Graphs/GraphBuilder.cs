@@ -4,7 +4,7 @@ namespace Vaskel.Content;
 
 /// <summary>
 /// Puts a graph together: nodes by their classes, connectors by their names. The game passes over what it can't make
-/// sense of, so this throws at it instead.
+/// sense of, so this throws at it instead. The showroom writes a list of all nodes and their connectors.
 /// </summary>
 public sealed class GraphBuilder
 {

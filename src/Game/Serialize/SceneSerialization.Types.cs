@@ -53,6 +53,13 @@ public static partial class SceneSerialization
         typeof(XUIButtonHelper),
         typeof(XUIPurchaseButton),
         typeof(OfferController),
+        typeof(XUIProgressBar),
+        typeof(XUINotifyIcon),
+        typeof(SetChildrenActiveFromParentUIElementVisibility),
+        typeof(OffsetXInClippedViewport),
+        typeof(GridRatioFix),
+        typeof(ParticleUnscaledTime),
+        typeof(SoundOnAppearing),
         typeof(CardMotionSway),
         typeof(ModelStage),
         typeof(GraphController),
@@ -61,6 +68,11 @@ public static partial class SceneSerialization
         typeof(TimelineEvent),
         typeof(TimelineRange),
         typeof(TimelineJump),
+        typeof(TimelineEventData),
+        typeof(TimelineEventSound),
+        typeof(TimelineEventBroadcastMessage),
+        typeof(TimelineEventHandlerGeneric),
+        typeof(TimelineTransformProxy),
         typeof(TimeModifier),
         typeof(PrefabLink),
         typeof(PrefabRoot),
@@ -86,9 +98,12 @@ public static partial class SceneSerialization
     /// <summary>Refuses the document that is being read or written, unless the type is one that layouts are made of.</summary>
     internal static void DemandPartOfLayouts(Type type)
     {
-        if (type.IsAbstract || !Array.Exists(partsOfLayouts, type.IsAssignableTo))
+        if (!IsPartOfLayouts(type))
             throw new InvalidDataException($"A layout may not hold a {type.Name}");
     }
+
+    internal static bool IsPartOfLayouts(Type type) =>
+        !type.IsAbstract && Array.Exists(partsOfLayouts, type.IsAssignableTo);
 
     /// <param name="belongsToUI">An element places and draws its object by itself.</param>
     internal static bool ExcludeComponent(Component component, bool belongsToUI) =>

@@ -91,6 +91,18 @@ public sealed class FlowTests : GraphTest
     }
 
     [Fact]
+    public void A_loop_without_a_pass_is_completed_with_its_start_as_the_index()
+    {
+        var loop = Start().Then(Graph.Add<GraphNodeFlowForLoop>(("SI", 3), ("EI", 2)));
+        loop["EXL"].Then(Say("never"));
+        loop["EXC"].Then(Say(loop["CI"]));
+
+        Run();
+
+        Assert.Equal("3", Heard);
+    }
+
+    [Fact]
     public void A_pause_is_as_long_as_its_time_says_when_it_begins()
     {
         var loop = Start().Then(Graph.Add<GraphNodeFlowForLoop>(("SI", 1), ("EI", 3)));
@@ -189,6 +201,21 @@ public sealed class FlowTests : GraphTest
 
         Assert.InRange(controller.SceneObject.GetAllBelow<GraphController>().Count, 90, 101);
         Assert.Contains("threads", Assert.Single(Errors));
+        Errors.Clear();
+    }
+
+    [Fact]
+    public void A_thread_that_is_ended_by_its_own_event_goes_no_further_and_like_threads_log_one_fault()
+    {
+        Start().Then(Graph.Add<GraphNodeFlowThread>()).Then(Say("Again")).Then(Say("never"));
+        var threads = Graph.On("Again", restart: true).Then(Graph.Add<GraphNodeFlowForLoop>(("SI", 1), ("EI", 9)));
+        var endless = threads["EXL"].Then(Graph.Add<GraphNodeFlowThread>());
+        endless.Then(Graph.Add<GraphNodeFlowWhile>(("CON", true)))["EXL"].Then(Graph.Add<GraphNodeFlowBranch>());
+
+        Run(6);
+
+        Assert.Equal("Again", Heard);
+        Assert.Contains("never waits", Assert.Single(Errors));
         Errors.Clear();
     }
 
@@ -306,9 +333,11 @@ public sealed class FlowTests : GraphTest
             next.Set("EVI", relay["EVO"]);
             relay = next;
         }
+        EachFrame().Then(Say("."));
 
         Run(2);
 
+        Assert.Equal("..", Heard);
         Assert.InRange(sent, 1000, 40_000);
         Assert.Contains("cut short", Assert.Single(Errors));
         Errors.Clear();
@@ -347,6 +376,135 @@ public sealed class FlowTests : GraphTest
         Assert.InRange(counter.Initialised, 1, 10_000);
         Assert.All(Errors, static line => Assert.Contains("cut short", line));
         Errors.Clear();
+    }
+
+    [Fact]
+    public void Many_graphs_together_and_long_searches_cannot_hold_up_a_frame()
+    {
+        var (searches, loops) = (0, 0);
+        EventManager.AddListener(typeof(Component[]).FullName!, (_, _) => searches++);
+        EventManager.AddListener("Loop", (_, _) => loops++);
+        var crowd = new SceneObject("Crowd");
+        for (var i = 0; i < 300; i++)
+            new SceneObject("One of many").Transform.Parent = crowd.Transform;
+        var all = Graph.Add<GraphNodeGetComponents>(("INA", crowd), ("INB", "Transform"), ("INC", true));
+        var search = Start().Then(Graph.Add<GraphNodeFlowWhile>(("CON", true)));
+        search["EXL"].Then(Graph.Add<GraphNodeEventBroadcast>(("EV", all["OUTA"])));
+        Run();
+        Assert.InRange(searches, 1, 500);
+
+        var endless = new GraphBuilder();
+        var loop = endless.Add<GraphNodeEventOnEnable>().Then(endless.Add<GraphNodeFlowWhile>(("CON", true)));
+        loop["EXL"].Then(endless.Add<GraphNodeEventBroadcast>(("EV", "Loop")));
+        for (var i = 0; i < 60; i++)
+            endless.AddTo(new SceneObject("Loop"));
+        var last = new GraphBuilder();
+        Listen(".");
+        last.Add<GraphNodeEventUpdate>().Then(last.Add<GraphNodeEventBroadcast>(("EV", ".")));
+        last.AddTo(new SceneObject("Last"));
+        Step();
+
+        Assert.Equal(".", Heard);
+        Assert.InRange(loops, 10_000, 100_000);
+        Assert.All(Errors, static line => Assert.Contains("cut short", line));
+        Errors.Clear();
+    }
+
+    [Fact]
+    public void A_long_chain_of_eases_with_many_listeners_costs_no_more_than_its_nodes()
+    {
+        const int length = 150;
+        var last = Graph.Transition([new SceneObject("Element").Add<UIElement>()]);
+        Start().Then(last);
+        for (var i = 0; i < length; i++)
+            last = Graph.Add<GraphNodeUIEaseAngle>(("EVI", last["EVO"]), ("D", 100f));
+        for (var i = 0; i < length; i++)
+            Graph.Add<GraphNodeEventBroadcastEventFlow>(("EV", last["EVO"]));
+        Run(3);
+
+        var before = GC.GetAllocatedBytesForCurrentThread();
+        Step();
+
+        // A walk along the chain for each ease of each listener would take a hundred times as much.
+        Assert.InRange(GC.GetAllocatedBytesForCurrentThread() - before, 0, 1_000_000);
+    }
+
+    [Fact]
+    public void What_throws_once_sends_and_is_worked_out_again()
+    {
+        var graph = new Graph();
+        var (source, receiver) = (graph.AddGraphNode(new Faulty()), graph.AddGraphNode(new Faulty()));
+        source.Events.AddConnection(receiver.InputConnectors[0]);
+        graph.Initialise();
+
+        foreach (var act in (Action[])[() => source.Events.BroadcastEvent("Go"), Work, Read])
+        {
+            (source.Fails, receiver.Fails) = (true, true);
+            Assert.Throws<InvalidOperationException>(act);
+            (source.Fails, receiver.Fails) = (false, false);
+            act();
+        }
+
+        Assert.Equal(1, receiver.Heard);
+        Assert.Empty(graph.Faults);
+
+        void Work() => Assert.Equal(7, source.FindOutputConnector("WORK")!.GetValue());
+        void Read() => Assert.Equal(7, source.FindOutputConnector("READ")!.GetValue());
+    }
+
+    [GraphNode("Test/Faulty")]
+    sealed class Faulty : GraphNode, IGraphNodeEventProcessor
+    {
+        readonly GraphNodeOutputConnector<int> worked;
+
+        public Faulty()
+        {
+            AddEventInput("EVI", "");
+            (Events, worked) = (AddEventOutput("EVO", ""), AddOutput<int>("WORK", ""));
+            Add(new GraphNodeOutputConnectorWrapper<int>(this, "READ", () => Try(7)), "", null);
+        }
+
+        public EventOutput Events { get; }
+
+        public bool Fails { get; set; }
+
+        public int Heard { get; private set; }
+
+        public void ProcessEvent(in GraphEventPacket eventPacket) => Heard += Try(1);
+
+        protected override void Process() => worked.Value = Try(7);
+
+        int Try(int value) => Fails ? throw new InvalidOperationException() : value;
+    }
+
+    [Fact]
+    public void Who_watches_a_graph_sees_its_paths_and_changes_nothing()
+    {
+        var timer = Graph.Add<GraphNodeTimeTimer>(("TE", 9 * Frame));
+        var frames = Graph.Add<GraphNodeMathDivFloat>(("INA", timer["T"]), ("INB", Frame));
+        var say = EachFrame().Then(Say(Graph.Add<GraphNodeMathRound>(("INA", frames["OUTA"]))["OUTA"]));
+        say.Built.Breakpoint = true;
+        var loop = Start().Then(Graph.Add<GraphNodeFlowForLoop>(("SI", 1), ("EI", 2)));
+        var pause = loop["EXL"].Then(Graph.Add<GraphNodeFlowYield>(("TM", loop["CI"])));
+        var graph = Run().GetGraph()!;
+        using var log = new HeardLog();
+
+        for (var i = 0; i < 3; i++)
+        {
+            graph.OnInspectorGUI();
+            Step();
+        }
+
+        Assert.Equal("1234", Heard);
+        Assert.Equal(3, log.Count(line => line.Contains($"{say.Built}")));
+        Assert.Equal(2, graph.ExecutionPathCount);
+        Assert.Equal(pause.Built.ID, graph.ExecutionPathNode(1)?.ID);
+        Assert.Equal("Event/OnEnable", graph.ExecutionPathInitialNode(1)?.NodePath);
+        Assert.Equal((1, -1), (graph.ExecutionNodeIndex(graph.ExecutionPathNode(1)), graph.ExecutionNodeIndex(null)));
+        Assert.True(graph.HasActiveDependency(graph.FindGraphNode(pause.Built.ID)!));
+        Assert.False(graph.HasActiveDependency(graph.FindGraphNode(say.Built.ID)!));
+        graph.DebugPath = 7;
+        Assert.Equal((2, null), (graph.DebugPath, graph.ExecutionPathNode(7)));
     }
 
     [Theory]

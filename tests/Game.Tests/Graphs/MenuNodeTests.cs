@@ -33,6 +33,37 @@ public sealed class MenuNodeTests
     }
 
     [Fact]
+    public void A_button_that_appears_after_its_graph_is_noticed()
+    {
+        using var screen = new TestScreen();
+        KitAssets.ShowWithoutPack();
+        var button = Kit.ButtonAround(TestScreen.Box(100, 100), Look.Quiet).At(Anchor.TopLeft);
+        var pile = Kit.Pile(button);
+        button.SceneObject.Active = false;
+        var graph = new GraphBuilder();
+        var found = graph.Add<GraphNodeGetComponent>(
+            ("INA", pile.SceneObject),
+            ("INB", nameof(XUIButtonHelper)),
+            ("INC", true)
+        );
+        graph
+            .Add<GraphNodeUIOnButton>(("UB", found["OUTA"]))
+            .Then(graph.Add<GraphNodeEventBroadcast>(("EV", "Clicked")));
+        graph.AddTo(pile.SceneObject);
+        var clicks = 0;
+        EventManager.AddListener("Clicked", (_, _) => clicks++);
+        screen.Show(pile);
+        screen.Wait(1);
+
+        button.SceneObject.Active = true;
+        screen.Wait(1);
+        screen.Click(50, 50);
+        screen.Wait(1);
+
+        Assert.Equal(1, clicks);
+    }
+
+    [Fact]
     public void A_graph_finds_an_open_dialog_by_its_class_and_dismisses_it()
     {
         using var game = WholeGame.InFirstMission();

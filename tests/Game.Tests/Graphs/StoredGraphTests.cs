@@ -61,7 +61,8 @@ public sealed class StoredGraphTests : GraphTest
             _ = loaded.Nodes[0].OutputConnectors.Select(static output => output.GetValue()).ToList();
             loaded.Destroy();
         }
-        Assert.Contains("never waits", Assert.Single(Errors)); // the while loop, whose sample condition holds
+        Assert.Single(Errors, static line => line.Contains("never waits")); // the while loop, whose sample condition holds
+        Assert.All(Errors, static line => Assert.Matches("never waits|can't read \"Sample\"", line));
         Errors.Clear();
     }
 
@@ -216,12 +217,35 @@ public sealed class StoredGraphTests : GraphTest
             { "variables": [{ "n": "factor", "v": 2 }],
               "nodes": [
                 { "id": 7, "t": "GraphNodeVariableFloat", "d": [{ "iC": "VAR", "v": "factor" }], "c": [{ "oC": "VAL", "tID": 3, "tC": "INB" }] },
-                { "id": 3, "t": "Ulvar.GraphNodeVector2Multiply", "d": [{ "iC": "INA", "v": "1.5, -2" }] } ] }
+                { "id": 3, "t": "Ulvar.GraphNodeVector2Multiply", "d": [{ "iC": "INA", "v": "1.5, -2" }] },
+                { "id": 4, "t": "GraphNodeMathAddFloat", "d": [{ "iC": "INA", "v": 2.5 }, { "iC": "INB", "v": "1" }] },
+                { "id": 5, "t": "GraphNodeUITransitionDataProviderElementArray", "d": [{ "iC": "ELA", "v": "" }] } ] }
             """
         )!;
+        var added = graph.AddGraphNode(new GraphNodeMathAddFloat());
         graph.Initialise();
 
         Assert.Equal(new Vector2(3, -4), graph.FindGraphNode(3)!.OutputConnectors[0].GetValue());
+        Assert.Equal(3.5f, graph.FindGraphNode(4)!.OutputConnectors[0].GetValue());
+        Assert.Equal(Array.Empty<UIElement>(), graph.FindGraphNode(5)!.FindInputConnector("ELA")!.GetValue());
+        Assert.Equal(8, added.ID);
+    }
+
+    [Fact]
+    public void A_listener_that_is_taken_out_hears_nothing_any_more()
+    {
+        Start().Then(Say("."));
+        var listener = Graph.On("Again", restart: true);
+        var graph = Run().GetGraph()!;
+        var timeless = graph.Nodes[0];
+
+        graph.RemoveGraphNode(listener.Built.ID);
+        graph.Initialise();
+        timeless.OnControllerEnabled();
+        EventManager.BroadcastEvent("Again");
+        Step();
+
+        Assert.Equal("..", Heard);
     }
 
     [Fact]
@@ -233,6 +257,43 @@ public sealed class StoredGraphTests : GraphTest
         Assert.Throws<ArgumentException>(() => vector.Set("W", 1f));
         Assert.Throws<ArgumentException>(() => vector.Set("X", "one"));
         Assert.Throws<ArgumentException>(() => Graph.Add<GraphNodeFlowBranch>(("CON", vector["OUT"])));
+    }
+
+    [Theory]
+    [InlineData("UITextBlock", "Width", true)]
+    [InlineData("Light", "Intensity", true)]
+    [InlineData("UIElement", "FillAmount", true)] // an image has it
+    [InlineData("UITextBlock", "Hight", false)]
+    [InlineData("UITxtBlock", "Width", false)]
+    [InlineData("UITextBlock", "Text", false)] // which is no number
+    [InlineData("ProfileManager", "cardsVersion", false)]
+    public void The_builder_refuses_to_read_what_is_not_there(string component, string member, bool isThere)
+    {
+        Graph.Add<GraphNodeGetFloat>(("INB", component), ("INC", member));
+
+        Assert.Equal(isThere, Refusal()?.Contains("can't read") != true);
+    }
+
+    [Fact]
+    public void The_builder_refuses_a_second_sender_with_the_same_number()
+    {
+        var receiver = Graph.Add<GraphNodeUtilityRedirectInInt>(("ID", 1));
+        Say(receiver["OUT"]);
+        foreach (var value in (int[])[3, 4])
+            Graph.Add<GraphNodeUtilityRedirectOutInt>(
+                ("ID", 1),
+                ("IN", Graph.Add<GraphNodeMathAddInt>(("INA", value))["OUTA"])
+            );
+
+        Assert.Contains("another sender", Refusal());
+    }
+
+    /// <summary>None if the builder takes the graph.</summary>
+    string? Refusal()
+    {
+        var refusal = Record.Exception(() => Graph.AddTo(new SceneObject("Owner")))?.Message;
+        Errors.Clear();
+        return refusal;
     }
 
     static object? SampleOf(Type type, SceneObject owner) =>

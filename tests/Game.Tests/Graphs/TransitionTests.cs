@@ -76,6 +76,30 @@ public sealed class TransitionTests : GraphTest
         }
     }
 
+    [Theory]
+    [InlineData(1)]
+    [InlineData(3)]
+    public void An_element_that_two_graphs_move_has_its_own_size_at_the_next_visit(int framesBetween)
+    {
+        var template = Kit.Gap(10, 10);
+        ScreenGraphs.PopIn(template.SceneObject, "Show", template);
+        ScreenGraphs.Pulse(template.SceneObject, "Beat", template);
+        var popup = Live(template);
+        Step();
+
+        for (var visit = 0; visit < 2; visit++)
+        {
+            EventManager.BroadcastEvent("Show");
+            Step(framesBetween);
+            EventManager.BroadcastEvent("Beat");
+            Step(2);
+            popup.SceneObject.Active = false;
+            popup.SceneObject.Active = true;
+            Assert.Equal(Vector2.One, popup.Scale);
+            Step();
+        }
+    }
+
     [Fact]
     public void What_waits_for_several_transitions_goes_on_after_the_last_each_time()
     {

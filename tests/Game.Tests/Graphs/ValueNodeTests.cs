@@ -55,11 +55,13 @@ public sealed class ValueNodeTests
         using var engine = new Engine();
         var owner = new SceneObject("Owner");
         owner.Transform.LocalScale = new Vector3(1, 2, 3);
+        owner.Add<Light>().Intensity = 3;
 
         Assert.Equal(
             new Vector3(1, 2, 3),
             Node("GetVector3", owner, "Transform", "LocalScale").OutputConnectors[0].GetValue()
         );
+        Assert.Equal(3f, Node("GetFloat", owner, "Light", "get_Intensity").OutputConnectors[0].GetValue());
         Assert.Null(Node("GetString", owner, "Transform", "ToString").OutputConnectors[0].GetValue());
     }
 

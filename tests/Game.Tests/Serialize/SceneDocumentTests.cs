@@ -95,6 +95,96 @@ public sealed class SceneDocumentTests : IDisposable
     }
 
     [Fact]
+    public void Everything_that_stands_on_a_timeline_comes_back()
+    {
+        var item = Gap(10, 10);
+        var template = item.Animated(
+            out _,
+            seconds: 2,
+            plays: "Open",
+            Timeline.Range("Open", 0, 0.5f, then: "Rest"),
+            Timeline.Range("Rest", 1, 2, TimelineRange.EndAction.Pause),
+            Timeline.Event("Click", 0.1f),
+            Timeline.EnableEvent("Shown", 0.2f),
+            Timeline.Sound("UI/Click", 0.3f),
+            Timeline.Repeat(0.6f, 0.7f, times: 2),
+            Timeline.Skip(0.8f, 0.9f),
+            Slides(item, (0, 0, 0), (0.5f, 40, 0))
+        );
+        var holder = New<SceneSerializer>("Holder").Transform;
+        template.Transform.Parent = holder;
+
+        var copy = Read(
+            SceneSerialization.Serialize(holder, includeRoot: false, format: false, remapPropertyNames: true)
+        )!;
+
+        Assert.Equal(PartsOf(template.SceneObject), PartsOf(copy));
+        Assert.Equal("UI/Click", copy.GetBelow<TimelineEventSound>(includeInactive: true)!.sound);
+        var heard = new List<string?>();
+        copy.Active = true;
+        Step(frames: 1);
+        copy.GetBelow<TimelineController>()!.EventCallback = happening =>
+        {
+            heard.Add((happening.TimelineEvent.EventDataComponent as TimelineEventData)?.eventID);
+            return TimelineEventCallbackData.ReturnType.Continue;
+        };
+        Step(frames: 25);
+        Assert.Equal(["Click", "Shown", "UI/Click"], heard);
+
+        static IEnumerable<string> PartsOf(SceneObject top) =>
+            top.GetAllBelow<Component>(includeInactive: true)
+                .Where(static part => part is not TimeModifier or TimelineThread)
+                .Select(static part => $"{part.Name}: {part.GetType().Name}");
+    }
+
+    [Fact]
+    public void Steps_of_a_curve_the_places_of_nodes_and_the_room_for_a_notch_come_back()
+    {
+        var holder = New<SceneSerializer>("Holder").Transform;
+        var border = New<UIDeviceBorder>("Border");
+        border.Transform.Parent = holder;
+        border.adjustmentInformation =
+        [
+            new()
+            {
+                deviceID = "iPhoneX",
+                notch = true,
+                cornerPercentage = 50,
+            },
+        ];
+        var step = new KeyframeCurve
+        {
+            Keys = [new(0, 0, 0, float.PositiveInfinity), new(1, 1, float.NegativeInfinity)],
+        };
+        var particles = border.SceneObject.Add<ParticleSystem>();
+        (particles.sizeOverLifetime.enabled, particles.sizeOverLifetime.x) = (true, new(1, step));
+        border.SceneObject.Add<GraphController>().graphData = new GraphData
+        {
+            nodeData =
+            [
+                new()
+                {
+                    id = 1,
+                    t = nameof(GraphNodeEventUpdate),
+                    p = new Vector2(-20, 30.5f),
+                },
+            ],
+        };
+
+        var copy = Read(
+            SceneSerialization.Serialize(holder, includeRoot: false, format: false, remapPropertyNames: true)
+        )!;
+
+        Assert.Equal(step.Keys, copy.Get<ParticleSystem>()!.sizeOverLifetime.x.CurveMax!.Keys);
+        Assert.Equal(new Vector2(-20, 30.5f), copy.Get<GraphController>()!.graphData!.nodeData[0].p);
+        var needs = Assert.Single(copy.Get<UIDeviceBorder>()!.adjustmentInformation);
+        Assert.Equal(
+            ("iPhoneX", true, false, 50),
+            (needs.deviceID, needs.notch, needs.homeBar, needs.cornerPercentage)
+        );
+    }
+
+    [Fact]
     public void The_text_has_the_form_that_documents_are_stored_in()
     {
         var top = New<UIElement>("Top").Wide(1).Margins(left: 3).Inactive();

@@ -5,30 +5,48 @@ namespace Ulvar;
 //
 // Graphs come from the server too, and a small one can ask for more than a frame can hold: by loops that never wait, by
 // events that every node passes on to several others, or by those that start it anew again and again. So there is only so
-// much that a step does.
+// much that a step does, and that all graphs do in a frame.
 public sealed partial class Graph
 {
-    const int MostInAStep = 20_000; // nodes that run or are worked out, and events that reach a node
+    // Nodes that run, are worked out or are reset, events that reach a node, and objects that a node looks at.
+    const int MostInAStep = 20_000;
+    const int MostInAFrame = 100_000; // of all graphs together
+    const int LeastInAStep = 500; // however much the other graphs do
+    const int LeastForAPath = 20;
 
-    readonly HashSet<GraphNode> asked = [];
+    static (int Frame, int Used) ofAllGraphs;
+
+    readonly HashSet<GraphNode> settled = [];
     List<ExecutionPath> paths = [];
     int running;
     int left = MostInAStep,
         keptForOthers;
 
+    static Graph() => Engine.Ended += static () => ofAllGraphs = default;
+
     /// <summary>One frame's step of all paths.</summary>
     public void Execute(float timeStep)
     {
         TimeStep = timeStep;
-        // A node can start the whole graph anew, and the paths that this step began with are then void.
-        var own = paths;
-        for (running = 0; own == paths && running < own.Count; running++)
+        if (ofAllGraphs.Frame != Time.FrameCount)
+            ofAllGraphs = (Time.FrameCount, 0);
+        var most = left = Math.Min(left, Math.Max(MostInAFrame - ofAllGraphs.Used, LeastInAStep));
+        try
         {
-            keptForOthers = left / 2;
-            Run(own[running], own);
+            // A node can start the whole graph anew, and the paths that this step began with are then void.
+            var own = paths;
+            for (running = 0; own == paths && running < own.Count; running++)
+            {
+                keptForOthers = KeptFor(own.Count - running - 1);
+                Run(own[running], own);
+            }
+            RestartEndedPaths();
         }
-        RestartEndedPaths();
-        (left, keptForOthers) = (MostInAStep, 0);
+        finally
+        {
+            ofAllGraphs.Used += most - left;
+            (left, keptForOthers) = (MostInAStep, 0);
+        }
     }
 
     /// <summary>Has the running path come back to a node when the branch that the node starts has ended.</summary>
@@ -58,7 +76,10 @@ public sealed partial class Graph
     }
 
     /// <summary>Who needs a value gets it, but what runs after that has less room.</summary>
-    internal void CountWorkedOut() => left--;
+    internal void CountWork(int done) => left -= done;
+
+    /// <summary>Half of what is left, and a little for each path that is still to come.</summary>
+    int KeptFor(int paths) => Math.Max(left / 2, Math.Min(paths * LeastForAPath, left - left / (paths + 1)));
 
     void Run(ExecutionPath path, List<ExecutionPath> own)
     {
@@ -66,6 +87,8 @@ public sealed partial class Graph
         {
             if (!Takes())
                 return;
+            if (node.Breakpoint && !node.Processing && IsWatched)
+                Log.Info($"[GRAPH] A path has come to {node}", Controller);
             node.Processing = true;
             var step = ((IGraphNodeExecution)node).Execute(TimeStep);
             if (!step.IsDone || own != paths)
@@ -82,6 +105,14 @@ public sealed partial class Graph
     /// <summary>The data nodes that they have read keep their values until then, for the other paths of the same step.</summary>
     void RestartEndedPaths()
     {
+        if (!paths.Exists(static path => path.Current == null))
+            return;
+        settled.Clear();
+        foreach (var node in nodes)
+        {
+            if (node is IGraphNodeExecution && node.Processing)
+                KeepListeners(node);
+        }
         for (var i = 0; i < paths.Count; i++)
         {
             var path = paths[i];
@@ -94,33 +125,32 @@ public sealed partial class Graph
         }
     }
 
-    /// <summary>A provider keeps what it has heard from a node that another path is still busy with.</summary>
     void ResetProviders(GraphNode node)
     {
         foreach (var provider in node.DependencyNodes)
         {
-            asked.Clear();
-            if (!HearsFromBusyNode(provider))
+            if (settled.Add(provider))
                 provider.Initialise();
         }
     }
 
-    bool HearsFromBusyNode(GraphNode node)
+    /// <summary>Whoever hears from a node that another path is still busy with keeps what he has heard.</summary>
+    void KeepListeners(GraphNode busy)
     {
-        if (node is not IGraphNodeEventProcessor || !asked.Add(node))
-            return false;
-        return node
-            .InputConnectors.Where(static input => input.IsEventFlow)
-            .SelectMany(static input => input.Sources)
-            .Any(source =>
-                source.OwnerNode is IGraphNodeExecution and GraphNode { Processing: true }
-                || HearsFromBusyNode(source.OwnerNode)
-            );
+        foreach (var output in busy.Outputs)
+        {
+            foreach (var input in output.Connections)
+            {
+                if (input.IsEventFlow && input.OwnerNode is IGraphNodeEventProcessor && settled.Add(input.OwnerNode))
+                    KeepListeners(input.OwnerNode);
+            }
+        }
     }
 
     sealed class ExecutionPath(GraphNode first, bool restarts)
     {
-        readonly GraphNode? root = restarts ? first : null;
+        /// <summary>Where it starts again; none for a path that another has spawned.</summary>
+        public GraphNode? Root { get; } = restarts ? first : null;
 
         /// <summary>None once it has ended.</summary>
         public GraphNode? Current { get; private set; } = first;
@@ -145,7 +175,7 @@ public sealed partial class Graph
             for (var i = Entered.Count - 1; Entered[i] != waiting; i--)
             {
                 Entered[i].Initialise();
-                Array.ForEach(Entered[i].DependencyNodes, static provider => provider.Initialise());
+                Entered[i].ResetProviders();
             }
             return waiting;
         }
@@ -153,8 +183,8 @@ public sealed partial class Graph
         public bool Restart()
         {
             Entered.Clear();
-            GoTo(root);
-            return root != null;
+            GoTo(Root);
+            return Root != null;
         }
     }
 }

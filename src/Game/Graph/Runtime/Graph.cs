@@ -23,7 +23,8 @@ public sealed partial class Graph(GraphController? controller = null)
     public T AddGraphNode<T>(T node, int? id = null)
         where T : GraphNode
     {
-        (node.ID, node.OwnerGraph) = (id ?? ++lastID, this);
+        (node.ID, node.OwnerGraph) = (id ?? lastID + 1, this);
+        lastID = Math.Max(lastID, node.ID);
         nodes.Add(node);
         return node;
     }
@@ -35,6 +36,8 @@ public sealed partial class Graph(GraphController? controller = null)
             return;
         node.Disconnect();
         nodes.Remove(node);
+        node.OnControllerDisabled();
+        node.Destroy();
     }
 
     public GraphNode? FindGraphNode(int id) => nodes.Find(node => node.ID == id);
@@ -52,15 +55,25 @@ public sealed partial class Graph(GraphController? controller = null)
         paths = [.. nodes.Where(IsRoot).Select(static root => new ExecutionPath(root, restarts: true))];
     }
 
-    public void Destroy() => nodes.ForEach(static node => node.Destroy());
+    /// <summary>A step that is under way goes no further.</summary>
+    public void Destroy()
+    {
+        paths = [];
+        nodes.ForEach(static node => node.Destroy());
+    }
 
-    /// <summary>Only the first fault of a graph that has a controller is logged; the others mostly follow from it.</summary>
+    /// <summary>
+    /// Only the first fault of a graph that has a controller is logged, as the others mostly follow from it. Those of threads
+    /// count as their origin's, whose nodes they have.
+    /// </summary>
     internal void Report(string fault)
     {
         if (faults.Contains(fault))
             return;
         faults.Add(fault);
-        if (faults.Count == 1 && controller != null)
+        if (controller?.Origin is { } origin && origin != controller)
+            origin.GetGraph()?.Report(fault);
+        else if (faults.Count == 1 && controller != null)
             Log.Error($"[GRAPH] In {controller.Name}, {fault}; the rest of the graph goes on", controller);
     }
 

@@ -10,8 +10,9 @@ public sealed class GraphController : ScriptComponent
     public List<StreamAccessor> defaultValueStreamAccessor = [];
     public GraphDataStream variablesStream = new();
     public List<StreamAccessor> variableStreamAccessor = [];
+    public List<int> breakpoints = []; // numbers of nodes, see GraphNode.Breakpoint
 
-    readonly OrderedDictionary<(EngineObject Instance, object Property), Action> restorers = [];
+    readonly OrderedDictionary<(EngineObject Instance, object Property), GraphOriginal> changed = [];
     readonly List<GraphController> threads = [];
     Graph? graph;
     GraphController? parent; // of a thread, the one that started it
@@ -37,12 +38,12 @@ public sealed class GraphController : ScriptComponent
         updated = true;
     }
 
-    /// <summary>Sets a property, and keeps the value that it had before the first change.</summary>
+    /// <summary>Sets a property, and keeps the value that it had before any graph changed it.</summary>
     public void ModifyProperty<TOwner, T>(TOwner instance, GraphProperty<TOwner, T> property, T value)
         where TOwner : EngineObject
     {
-        if (!restorers.ContainsKey((instance, property)))
-            restorers.Add((instance, property), property.Restorer(instance));
+        if (!changed.ContainsKey((instance, property)))
+            changed.Add((instance, property), GraphOriginal.Claim(instance, property));
         property.Set(instance, value);
     }
 
@@ -53,14 +54,15 @@ public sealed class GraphController : ScriptComponent
         {
             thread.RestoreModifiedProperties();
             thread.SceneObject.Active = false; // it would run until the end of the frame
+            thread.graph?.Destroy();
             thread.SceneObject.Destroy();
         }
-        foreach (var ((instance, _), restore) in restorers)
+        foreach (var ((instance, _), original) in changed)
         {
             if (instance.Alive())
-                restore();
+                original.PutBack();
         }
-        restorers.Clear();
+        GiveUpOriginals();
     }
 
     internal void BecomeThreadOf(GraphController starter)
@@ -94,6 +96,7 @@ public sealed class GraphController : ScriptComponent
     protected override void OnDestroyed()
     {
         graph?.Destroy();
+        GiveUpOriginals();
         if (parent == null)
             return;
         parent.threads.Remove(this);
@@ -108,6 +111,13 @@ public sealed class GraphController : ScriptComponent
 
     protected override void OnCollisionExit(Collision collision) =>
         Tell(GraphNodeEventOnCollision.CollisionEventType.End, collision);
+
+    void GiveUpOriginals()
+    {
+        foreach (var original in changed.Values)
+            original.GiveUp();
+        changed.Clear();
+    }
 
     void Tell(GraphNodeEventOnCollision.CollisionEventType kind, Collision collision)
     {

@@ -25,11 +25,17 @@ public abstract class GraphNode
 
     public IReadOnlyList<GraphNodeOutputConnectorBase> OutputConnectors => outputs;
 
+    /// <summary>The same, for what runs every frame.</summary>
+    internal List<GraphNodeOutputConnectorBase> Outputs => outputs;
+
     /// <summary>The data nodes that an execution node reads from, each before those that it feeds.</summary>
     public GraphNode[] DependencyNodes { get; internal set; } = [];
 
     /// <summary>While it works out its values, or a path waits on it or is to come back to it.</summary>
     public bool Processing { get; internal set; }
+
+    /// <summary>Whether the log tells of each path that comes by while a developer watches the graph.</summary>
+    public bool Breakpoint { get; set; }
 
     /// <summary>The input through which a path last came in.</summary>
     protected internal GraphNodeInputConnectorBase? ArrivedThrough { get; internal set; }
@@ -68,16 +74,40 @@ public abstract class GraphNode
 
     internal void ProcessIfNeeded()
     {
-        if (hasValues || Processing)
+        if (hasValues || Processing || OwnerGraph.IsLookedAt)
             return;
         Processing = true;
-        OwnerGraph.CountWorkedOut();
-        Process();
-        (Processing, hasValues) = (false, !AlwaysProcess);
+        OwnerGraph.CountWork(1);
+        try
+        {
+            Process();
+            hasValues = !AlwaysProcess;
+        }
+        finally
+        {
+            Processing = false;
+        }
+    }
+
+    /// <summary>Has the next reads work out anew all that it depends on.</summary>
+    protected internal void ResetProviders()
+    {
+        OwnerGraph.CountWork(DependencyNodes.Length);
+        foreach (var provider in DependencyNodes)
+            provider.Initialise();
     }
 
     /// <summary>Works out the outputs from the inputs.</summary>
     protected virtual void Process() { }
+
+    /// <summary>All that stands on an object and below it.</summary>
+    protected List<Component> SearchBelow(SceneObject owner, bool includeInactive = false)
+    {
+        const int asLongAsANode = 4; // components to look at
+        var found = owner.GetAllBelow<Component>(includeInactive);
+        OwnerGraph.CountWork(found.Count / asLongAsANode);
+        return found;
+    }
 
     /// <summary>Has the next read work out the outputs anew.</summary>
     protected void ForgetValues() => hasValues = false;

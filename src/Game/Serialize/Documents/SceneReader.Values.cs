@@ -25,15 +25,14 @@ public sealed partial class SceneReader
             return value != null;
         }
         handler ??= SceneSerialization.HandlerOf(type);
-        var fits =
-            handler != null
-            && (lenient ? handler.Converts(json, type) : handler.ExpectedDeserializeToken == json.Token());
+        var fits = handler != null && (lenient ? handler.Converts(json, type) : handler.Reads(json));
         value = fits ? handler!.Deserialize(this, json, type, current) : null;
         return fits;
     }
 
-    static AuthoredMember? FieldOf(Component component, string name) =>
-        AuthoredType.Of(component.GetType()) is var type && type.Find(name) is { } exact
+    /// <summary>Layouts needn't keep to the case of its letters.</summary>
+    internal static AuthoredMember? FieldOf(Type owner, string name) =>
+        AuthoredType.Of(owner) is var type && type.Find(name) is { } exact
             ? exact
             : type.Members.FirstOrDefault(field => field.Name.Equals(name, StringComparison.OrdinalIgnoreCase));
 
@@ -58,7 +57,7 @@ public sealed partial class SceneReader
         foreach (var member in content.EnumerateObject())
         {
             if (
-                FieldOf(component, remap ? ShortNames.Expand(member.Name) : member.Name) is { } field
+                FieldOf(component.GetType(), remap ? ShortNames.Expand(member.Name) : member.Name) is { } field
                 && TryRead(member.Value, field.Type, out var value, lenient: true)
                 && (value != null || field.AllowsNull)
             )

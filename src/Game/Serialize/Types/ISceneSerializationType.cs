@@ -12,6 +12,9 @@ interface ISceneSerializationType
 
     SceneToken ExpectedDeserializeToken { get; }
 
+    /// <summary>Whether this is what it would write.</summary>
+    bool Reads(JsonElement json) => json.Token() == ExpectedDeserializeToken;
+
     /// <summary>Whether it takes this for a field of a component, where more may go than it would write.</summary>
     bool Converts(JsonElement json, Type type);
 

@@ -29,10 +29,10 @@ public sealed class GraphNodeFlowForLoop : GraphNodeFlow
 
     public override GraphStep Execute(float timeStep)
     {
-        var current = nextIndex ?? first.Value;
-        if (last.Value < current)
+        nextIndex ??= index.Value = first.Value;
+        if (last.Value < nextIndex)
             return completed;
-        (index.Value, nextIndex) = ((int)current, current + 1);
+        index.Value = (int)nextIndex++;
         return Visit(body);
     }
 }

@@ -17,8 +17,7 @@ public sealed class GraphNodeFlowWhile : GraphNodeFlow
 
     public override GraphStep Execute(float timeStep)
     {
-        foreach (var provider in DependencyNodes)
-            provider.Initialise();
+        ResetProviders();
         return condition.Value ? Visit(body) : completed;
     }
 }

@@ -10,9 +10,11 @@ public sealed class GraphNodeGetModalDialog : GraphNodeMath<ModalDialogPrefabBas
         : base("MD", "Dialog", "Modal dialog") => className = AddInput<string?>("DT", "Dialog", "Dialog Type");
 
     protected override ModalDialogPrefabBase? Calculate() =>
-        MenuController
-            .Instance?.SceneObject.GetAllBelow<ModalDialogPrefabBase>()
-            .FirstOrDefault(dialog => dialog.GetType() == GraphHelper.ToType(className.Value));
+        MenuController.Instance is { } menus
+            ? SearchBelow(menus.SceneObject)
+                .OfType<ModalDialogPrefabBase>()
+                .FirstOrDefault(dialog => dialog.GetType() == GraphHelper.ToType(className.Value))
+            : null;
 }
 
 /// <summary>Does what the back button does to a dialog, if that is the topmost.</summary>

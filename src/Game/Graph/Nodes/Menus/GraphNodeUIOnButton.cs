@@ -16,6 +16,7 @@ public sealed class GraphNodeUIOnButton : GraphNode, IGraphNodeExecution
 
     public GraphStep Execute(float timeStep)
     {
+        ResetProviders(); // the button may appear, or be another, while the path waits here
         Watch(button.Value is { } helper && helper.Alive() ? helper : null);
         if (watched == null || !pressed)
             return GraphStep.Wait;

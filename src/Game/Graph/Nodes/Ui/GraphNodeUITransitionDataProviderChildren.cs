@@ -23,7 +23,7 @@ public abstract class GraphNodeUITransitionDataProviderChildren : GraphNodeUITra
             immediateOnly.Value && ownOfAnyType ? typeof(UIElement) : GraphHelper.ToType(childType.Value.ToString());
         IEnumerable<UIElement> below = immediateOnly.Value
             ? parent.Children
-            : parent.SceneObject.GetAllBelow<UIElement>();
+            : SearchBelow(parent.SceneObject).OfType<UIElement>();
         return below.Where(child =>
             child != parent
             && type?.IsInstanceOfType(child) == true

@@ -7,6 +7,8 @@ public abstract class GraphNodeGet<T> : GraphNodeMath<T>
     readonly GraphNodeInputConnector<string?> component,
         member;
     T last = default!;
+    (Type? Owner, string? Name) known;
+    AuthoredMember? found; // under that name
 
     protected GraphNodeGet()
         : base("OUTA", "Result", "Result returned from getter") =>
@@ -16,12 +18,24 @@ public abstract class GraphNodeGet<T> : GraphNodeMath<T>
             AddSetting<string?>("INC", "Getter", "Getter Method/Property")
         );
 
+    public override void Create()
+    {
+        var owner = string.IsNullOrEmpty(component.Value) ? typeof(SceneObject) : GraphHelper.ToType(component.Value);
+        if (member.Value is { Length: > 0 } name && (owner == null || !ReadableMembers.Has(owner, name, typeof(T))))
+            OwnerGraph.Report($"{this} can't read \"{name}\" of \"{component.Value}\"");
+    }
+
     protected override T Calculate()
     {
         if (source.Value is not { } owner || !owner.Alive())
             return last;
-        var target = GraphHelper.ToType(component.Value) is { } type ? owner.Get(type) : null;
-        return last = ReadableMembers.Read((EngineObject?)target ?? owner, member.Value) is T value ? value : default!;
+        var target = (GraphHelper.ToType(component.Value) is { } type ? owner.Get(type) : null) ?? (EngineObject)owner;
+        if (known != (target.GetType(), member.Value))
+        {
+            known = (target.GetType(), member.Value);
+            found = ReadableMembers.Find(target.GetType(), member.Value);
+        }
+        return last = found?.Get(target) is T value ? value : default!;
     }
 }
 

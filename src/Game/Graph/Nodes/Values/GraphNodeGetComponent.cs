@@ -31,7 +31,7 @@ public abstract class GraphNodeGetComponentBase<T> : GraphNodeMath<T?>
             || !type.IsAssignableTo(typeof(Component))
         )
             return null;
-        return (inChildren.Value ? owner.GetAllBelow<Component>(inactiveToo.Value) : owner.GetAll<Component>()).Where(
+        return (inChildren.Value ? SearchBelow(owner, inactiveToo.Value) : owner.GetAll<Component>()).Where(
             type.IsInstanceOfType
         );
     }

@@ -18,8 +18,9 @@ public abstract class GraphNodeUtilityRedirectBase : GraphNode
 
     public GraphNodeOutputConnectorBase Output { get; protected init; } = null!;
 
-    public bool SendsTo(GraphNodeUtilityRedirectBase receiver) =>
-        IsSender && number.Value == receiver.number.Value && Input.GenericType == receiver.Input.GenericType;
+    /// <summary>Whether it is a sender with the type and number of another end.</summary>
+    public bool SendsTo(GraphNodeUtilityRedirectBase end) =>
+        IsSender && number.Value == end.number.Value && Input.GenericType == end.Input.GenericType;
 }
 
 public abstract class GraphNodeUtilityRedirect<T> : GraphNodeUtilityRedirectBase

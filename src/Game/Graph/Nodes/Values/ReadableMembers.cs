@@ -1,52 +1,78 @@
 namespace Ulvar;
 
-/// <summary>All that a graph may read by name. Graphs come from the server too, so nothing else is open to them.</summary>
+/// <summary>
+/// All that a graph may read by name: these properties, and whatever layouts set on their components. Graphs come from the
+/// server too, so nothing else is open to them.
+/// </summary>
 static class ReadableMembers
 {
     const string Accessor = "get_";
 
-    /// <summary>None for a name that isn't listed for the object's class. "get_Name" reads the same as "Name".</summary>
-    public static object? Read(EngineObject target, string? member) =>
+    static readonly (Type Owner, string[] Properties)[] open =
+    [
+        (typeof(EngineObject), [nameof(EngineObject.Name)]),
         (
-            target,
-            member?.StartsWith(Accessor, StringComparison.Ordinal) == true ? member[Accessor.Length..] : member
-        ) switch
-        {
-            (EngineObject any, nameof(EngineObject.Name)) => any.Name,
-            (SceneObject owner, nameof(SceneObject.Tag)) => owner.Tag,
-            (SceneObject owner, nameof(SceneObject.Layer)) => owner.Layer,
-            (SceneObject owner, nameof(SceneObject.Active)) => owner.Active,
-            (SceneObject owner, nameof(SceneObject.ActiveInHierarchy)) => owner.ActiveInHierarchy,
-            (Component component, nameof(Component.Enabled)) => component.Enabled,
-            (Component component, nameof(Component.Running)) => component.Running,
-            (Transform place, nameof(Transform.Position)) => place.Position,
-            (Transform place, nameof(Transform.LocalPosition)) => place.LocalPosition,
-            (Transform place, nameof(Transform.EulerAngles)) => place.EulerAngles,
-            (Transform place, nameof(Transform.LocalEulerAngles)) => place.LocalEulerAngles,
-            (Transform place, nameof(Transform.LocalScale)) => place.LocalScale,
-            (Transform place, nameof(Transform.WorldScale)) => place.WorldScale,
-            (Transform place, nameof(Transform.Forward)) => place.Forward,
-            (Transform place, nameof(Transform.ChildCount)) => place.ChildCount,
-            (UIElement element, nameof(UIElement.Width)) => element.Width,
-            (UIElement element, nameof(UIElement.Height)) => element.Height,
-            (UIElement element, nameof(UIElement.ZIndex)) => element.ZIndex,
-            (UIElement element, nameof(UIElement.Offset)) => element.Offset,
-            (UIElement element, nameof(UIElement.OffsetXY)) => element.OffsetXY,
-            (UIElement element, nameof(UIElement.Pivot)) => element.Pivot,
-            (UIElement element, nameof(UIElement.Scale)) => element.Scale,
-            (UIElement element, nameof(UIElement.Angle)) => element.Angle,
-            (UIElement element, nameof(UIElement.Rotation)) => element.Rotation,
-            (UIBorder border, nameof(UIBorder.Colour)) => border.Colour,
-            (UIBorder border, nameof(UIBorder.VertexColour)) => border.VertexColour,
-            (UIImage image, nameof(UIImage.TintColour)) => image.TintColour,
-            (UIImage image, nameof(UIImage.VertexColour)) => image.VertexColour,
-            (UIImage image, nameof(UIImage.FillAmount)) => image.FillAmount,
-            (UITextBlock text, nameof(UITextBlock.Text)) => text.Text,
-            (UITextBlock text, nameof(UITextBlock.FontColour)) => text.FontColour,
-            (UITextBlock text, nameof(UITextBlock.FontScale)) => text.FontScale,
-            (RigidBody body, nameof(RigidBody.Mass)) => body.Mass,
-            (RigidBody body, nameof(RigidBody.Velocity)) => body.Velocity,
-            (RigidBody body, nameof(RigidBody.AngularVelocity)) => body.AngularVelocity,
-            _ => null,
-        };
+            typeof(SceneObject),
+            [
+                nameof(SceneObject.Tag),
+                nameof(SceneObject.Layer),
+                nameof(SceneObject.Active),
+                nameof(SceneObject.ActiveInHierarchy),
+            ]
+        ),
+        (typeof(Component), [nameof(Component.Enabled), nameof(Component.Running)]),
+        (
+            typeof(Transform),
+            [
+                nameof(Transform.Position),
+                nameof(Transform.LocalPosition),
+                nameof(Transform.EulerAngles),
+                nameof(Transform.LocalEulerAngles),
+                nameof(Transform.LocalScale),
+                nameof(Transform.WorldScale),
+                nameof(Transform.Forward),
+                nameof(Transform.ChildCount),
+            ]
+        ),
+        (
+            typeof(UIElement),
+            [
+                nameof(UIElement.Width),
+                nameof(UIElement.Height),
+                nameof(UIElement.ZIndex),
+                nameof(UIElement.Offset),
+                nameof(UIElement.OffsetXY),
+                nameof(UIElement.Pivot),
+                nameof(UIElement.Scale),
+                nameof(UIElement.Angle),
+                nameof(UIElement.Rotation),
+            ]
+        ),
+        (typeof(UIBorder), [nameof(UIBorder.Colour), nameof(UIBorder.VertexColour)]),
+        (typeof(UIImage), [nameof(UIImage.TintColour), nameof(UIImage.VertexColour), nameof(UIImage.FillAmount)]),
+        (
+            typeof(UITextBlock),
+            [nameof(UITextBlock.Text), nameof(UITextBlock.FontColour), nameof(UITextBlock.FontScale)]
+        ),
+        (typeof(RigidBody), [nameof(RigidBody.Mass), nameof(RigidBody.Velocity), nameof(RigidBody.AngularVelocity)]),
+    ];
+
+    /// <summary>None for a name that isn't open. "get_Name" is the same as "Name", and case doesn't count.</summary>
+    public static AuthoredMember? Find(Type owner, string? name)
+    {
+        if (name?.StartsWith(Accessor, StringComparison.Ordinal) == true)
+            name = name[Accessor.Length..];
+        if (string.IsNullOrEmpty(name))
+            return null;
+        var property = open.Where(entry => owner.IsAssignableTo(entry.Owner))
+            .SelectMany(static entry => entry.Properties)
+            .FirstOrDefault(known => known.Equals(name, StringComparison.OrdinalIgnoreCase));
+        return property != null ? AuthoredMember.Named(owner, property)
+            : SceneSerialization.IsPartOfLayouts(owner) ? SceneReader.FieldOf(owner, name)
+            : null;
+    }
+
+    /// <summary>Whether any object of a class could have such a value under a name.</summary>
+    public static bool Has(Type owner, string name, Type value) =>
+        TypeNames.All.Prepend(owner).Any(type => type.IsAssignableTo(owner) && Find(type, name)?.Type == value);
 }

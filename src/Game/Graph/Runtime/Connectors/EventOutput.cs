@@ -6,6 +6,9 @@ public sealed class EventOutput(GraphNode ownerNode, string referenceName)
 {
     bool isSending;
 
+    /// <summary>None before the first.</summary>
+    public GraphEventPacket? LastSent { get; private set; }
+
     /// <summary>They have all heard it when the call returns.</summary>
     public void BroadcastEvent(in GraphEventPacket eventPacket)
     {
@@ -14,15 +17,22 @@ public sealed class EventOutput(GraphNode ownerNode, string referenceName)
             OwnerNode.OwnerGraph.Report($"an event comes round to {this} again");
             return;
         }
+        LastSent = eventPacket;
         isSending = true;
-        foreach (var input in Connections)
+        try
         {
-            if (!OwnerNode.OwnerGraph.Takes())
-                break;
-            if (input.IsEventFlow && (input.AcceptAnyEvent || input.ReferenceName == eventPacket.EventName))
-                (input.OwnerNode as IGraphNodeEventProcessor)?.ProcessEvent(eventPacket);
+            foreach (var input in Connections)
+            {
+                if (!OwnerNode.OwnerGraph.Takes())
+                    break;
+                if (input.IsEventFlow && (input.AcceptAnyEvent || input.ReferenceName == eventPacket.EventName))
+                    (input.OwnerNode as IGraphNodeEventProcessor)?.ProcessEvent(eventPacket);
+            }
         }
-        isSending = false;
+        finally
+        {
+            isSending = false;
+        }
     }
 
     public void BroadcastEvent(string eventName) => BroadcastEvent(new GraphEventPacket(eventName));

@@ -13,9 +13,14 @@ public sealed class GraphNodeOutputConnectorWrapper<T>(GraphNode ownerNode, stri
             if (isReading)
                 return default!; // the object is supplied by this very output
             isReading = true;
-            var value = read();
-            isReading = false;
-            return value;
+            try
+            {
+                return read();
+            }
+            finally
+            {
+                isReading = false;
+            }
         }
     }
 }

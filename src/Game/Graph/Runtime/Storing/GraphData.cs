@@ -21,6 +21,8 @@ public sealed class GraphData : Asset
             assembly.AddNode(node.id, node.t, input => (defaults.TryGetValue(KeyOf(input), out var value), value));
         foreach (var connection in nodeConnectionData.OfType<GraphNodeConnectionData>())
             assembly.Connect(connection.oID, connection.oC, connection.iID, connection.iC);
+        foreach (var id in controller.breakpoints)
+            graph.FindGraphNode(id)?.Breakpoint = true;
         assembly.Finish().Initialise();
         return graph;
     }
@@ -50,6 +52,7 @@ public sealed class GraphData : Asset
             },
         ];
 
+        controller.breakpoints = [.. nodes.Where(static node => node.Breakpoint).Select(static node => node.ID)];
         (controller.defaultValueStream, controller.defaultValueStreamAccessor) = (new(), []);
         foreach (var input in nodes.SelectMany(static node => node.InputConnectors))
         {
@@ -78,6 +81,7 @@ public sealed class GraphData : Asset
     public sealed class GraphNodeData
     {
         public int id;
+        public Vector2 p; // its place on the sheet, for whoever draws the graph
         public string t = ""; // the plain name of its class
     }
 

@@ -45,7 +45,8 @@ public static class GraphHelper
             : valueTypes.GetValueOrDefault(typeName ?? "");
 
     /// <summary>What a connector of a type is called that has no better name.</summary>
-    public static string FriendlyName(Type type) => friendlyNames.GetValueOrDefault(type, type.Name);
+    public static string FriendlyName(Type type) =>
+        type.IsArray ? $"{FriendlyName(type.GetElementType()!)}[]" : friendlyNames.GetValueOrDefault(type, type.Name);
 
     /// <summary>Whether values of a type are stored as places in a table of objects.</summary>
     public static bool IsReference(Type type) => type.IsInterface || type.IsAssignableTo(typeof(EngineObject));

@@ -62,7 +62,7 @@ public sealed class GraphJSON
                     where !input.IsBound
                     let text = GraphText.ToText(input.GetValue(), objects)
                     where text != null
-                    select new GraphNodeDefaultJSON(input.ReferenceName, text),
+                    select new GraphNodeDefaultJSON(input.ReferenceName, JsonSerializer.SerializeToElement(text)),
                 ],
                 c =
                 [
@@ -72,6 +72,8 @@ public sealed class GraphJSON
                 ],
             };
     }
+
+    static bool IsNone(JsonElement value) => value.ValueKind is JsonValueKind.Null or JsonValueKind.Undefined;
 
     Graph Construct(List<EngineObject?>? objects)
     {
@@ -83,7 +85,7 @@ public sealed class GraphJSON
             node.c.ForEach(connection => assembly.Connect(node.id, connection.oC, connection.tID, connection.tC));
         foreach (var (name, value) in variables)
         {
-            if (value.ValueKind is JsonValueKind.Null or JsonValueKind.Undefined)
+            if (IsNone(value))
                 continue;
             if (!graph.VariableManager.Variables.TryGetValue(name, out var variable))
                 graph.VariableManager.Add(name, typeof(string), value.ToString()); // no node reads it
@@ -96,7 +98,7 @@ public sealed class GraphJSON
 
         (bool, object?) StoredValue(GraphNodeJSON node, GraphNodeInputConnectorBase input) =>
             node.d.Find(stored => stored.iC == input.ReferenceName) is { } found
-                ? (true, found.v == null ? null : GraphText.ToValue(input.GenericType, found.v, objects))
+                ? (true, IsNone(found.v) ? null : GraphText.ToValue(input.GenericType, found.v.ToString(), objects))
                 : (false, null);
     }
 
@@ -109,7 +111,8 @@ public sealed class GraphJSON
     }
 
     /// <param name="iC">The name of an input.</param>
-    public sealed record GraphNodeDefaultJSON(string iC, string? v);
+    /// <param name="v">As a text or as it is.</param>
+    public sealed record GraphNodeDefaultJSON(string iC, JsonElement v);
 
     /// <param name="oC">The name of an output.</param>
     /// <param name="tID">The node that it leads to.</param>

@@ -13,6 +13,8 @@ static class GraphNodeRedirectionManager
             )
             .Where(static link => link.consumer.OwnerNode is not GraphNodeUtilityRedirectBase)
             .ToList();
+        foreach (var sender in redirects.Where(sender => sender.IsSender && FirstLike(sender, redirects) != sender))
+            graph.Report($"{sender} has the number of another sender, and sends nothing");
         redirects.ForEach(static redirect => redirect.Disconnect());
         foreach (var (consumer, sources) in links)
         {
@@ -23,18 +25,23 @@ static class GraphNodeRedirectionManager
         }
     }
 
+    /// <summary>Of several senders with one type and number, the first counts.</summary>
+    static GraphNodeUtilityRedirectBase? FirstLike(
+        GraphNodeUtilityRedirectBase end,
+        List<GraphNodeUtilityRedirectBase> redirects
+    ) => redirects.Find(redirect => redirect.SendsTo(end));
+
     /// <summary>A sender may itself be fed by a receiver.</summary>
     static IEnumerable<GraphNodeOutputConnectorBase> SourcesOf(
         GraphNodeUtilityRedirectBase receiver,
         List<GraphNodeUtilityRedirectBase> redirects,
         HashSet<GraphNode> passed
     ) =>
-        redirects
-            .Where(sender => sender.SendsTo(receiver) && passed.Add(sender))
-            .SelectMany(static sender => sender.Input.Sources)
-            .SelectMany(source =>
+        FirstLike(receiver, redirects) is { } sender && passed.Add(sender)
+            ? sender.Input.Sources.SelectMany(source =>
                 source.OwnerNode is GraphNodeUtilityRedirectBase further
                     ? SourcesOf(further, redirects, passed)
                     : [source]
-            );
+            )
+            : [];
 }

@@ -20,7 +20,7 @@ static class GraphText
         if (type.IsEnum)
             return Enum.TryParse(type, text, out var member) ? member : null;
         if (type.IsArray)
-            return ToArray(type, text.Split(','), objects);
+            return ToArray(type, text == "" ? [] : text.Split(','), objects);
         if (GraphHelper.IsReference(type))
             return
                 int.TryParse(text, out var index)

@@ -13,8 +13,8 @@ sealed class SerializationType_AnimationCurve : RecordForm<KeyframeCurve>
             form: new RecordForm<Keyframe>()
                 .Key("t", key => key.Time)
                 .Key("v", key => key.Value)
-                .Key("it", key => key.InTangent)
-                .Key("ot", key => key.OutTangent)
+                .Key("it", key => key.InTangent, form: new TangentForm())
+                .Key("ot", key => key.OutTangent, form: new TangentForm())
         );
     }
 

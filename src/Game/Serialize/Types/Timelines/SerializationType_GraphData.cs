@@ -8,7 +8,11 @@ sealed class SerializationType_GraphData : RecordForm<GraphData>
         Key(
             "nd",
             graph => graph.nodeData,
-            form: new RecordForm<GraphData.GraphNodeData>().Key("i", node => node.id).Key("t", node => node.t)
+            form: new RecordForm<GraphData.GraphNodeData>()
+                .Key("i", node => node.id)
+                .Key("x", node => node.p.X)
+                .Key("y", node => node.p.Y)
+                .Key("t", node => node.t)
         );
         Key(
             "cd",

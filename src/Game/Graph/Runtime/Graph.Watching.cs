@@ -1,0 +1,71 @@
+namespace Ulvar;
+
+// For developers who want to see a graph run.
+public sealed partial class Graph
+{
+    int watchedIn = -2; // the frame
+
+    bool IsWatched => Time.FrameCount - watchedIn <= 1;
+
+    /// <summary>Reading then works nothing out, as that would change how the graph goes on.</summary>
+    internal bool IsLookedAt { get; private set; }
+
+    public int ExecutionPathCount => paths.Count;
+
+    /// <summary>The path that <see cref="OnInspectorGUI"/> follows, at most as many as there are; it then follows none.</summary>
+    public int DebugPath
+    {
+        get => Math.Min(field, ExecutionPathCount);
+        set;
+    }
+
+    /// <summary>Where a path stands; none for one that has ended, or that isn't there.</summary>
+    public GraphNode? ExecutionPathNode(int index) => paths.ElementAtOrDefault(index)?.Current;
+
+    /// <summary>Where a path starts again; none for one that another path has spawned, or that isn't there.</summary>
+    public GraphNode? ExecutionPathInitialNode(int index) => paths.ElementAtOrDefault(index)?.Root;
+
+    /// <summary>The first path that stands at a node; -1 if none does.</summary>
+    public int ExecutionNodeIndex(GraphNode? node) => node == null ? -1 : paths.FindIndex(path => path.Current == node);
+
+    /// <summary>Whether a node reads, directly or by way of others, from one that a path is still busy with.</summary>
+    public bool HasActiveDependency(GraphNode node) =>
+        node
+            .DependencyNodes.Append(node)
+            .SelectMany(static reader => reader.InputConnectors)
+            .Where(static input => !input.IsExecutionFlow)
+            .SelectMany(static input => input.Sources)
+            .Any(static source => source.OwnerNode is IGraphNodeExecution and GraphNode { Processing: true });
+
+    /// <summary>
+    /// Lists the paths over the picture, each with the node at which it stands; called while the overlay is drawn. Of the path
+    /// that is followed, it also shows what the node reads and which events it has sent.
+    /// </summary>
+    public void OnInspectorGUI()
+    {
+        const float rowHeight = 18;
+        var y = 0f;
+        watchedIn = Time.FrameCount;
+        IsLookedAt = true;
+        for (var i = 0; i < paths.Count; i++)
+        {
+            var node = paths[i].Current;
+            Write(0, $"{i}: {node?.ToString() ?? "ended"}");
+            if (i != DebugPath || node == null)
+                continue;
+            if (HasActiveDependency(node))
+                Write(1, "reads from a node that a path is busy with");
+            foreach (var input in node.InputConnectors.Where(static input => input is { IsExecutionFlow: false }))
+                Write(1, $"{input.DisplayName} {(input.IsEventFlow ? "" : $"= {input.GetValue() ?? "none"}")}");
+            foreach (var output in node.OutputConnectors.OfType<EventOutput>())
+                Write(1, $"{output.DisplayName} {output.LastSent?.EventName ?? "nothing yet"}");
+        }
+        IsLookedAt = false;
+
+        void Write(int depth, string line)
+        {
+            Overlay.Write(new Rect(depth * rowHeight, y, Screen.Width, rowHeight), line);
+            y += rowHeight;
+        }
+    }
+}

@@ -1,0 +1,25 @@
+using System.Text.Json;
+
+namespace Ulvar;
+
+/// <summary>The form of a key's slope. An infinite one, which makes a step, is a text: documents have no such number.</summary>
+class TangentForm() : NumberForm<float>(SceneToken.Double), ISceneSerializationType
+{
+    const string Rising = "Infinity",
+        Falling = "-Infinity";
+
+    bool ISceneSerializationType.Reads(JsonElement json) => json.Token() == SceneToken.Double || IsStep(json);
+
+    protected override object? Write(SceneWriter writer, float value) =>
+        float.IsPositiveInfinity(value) ? Rising
+        : float.IsNegativeInfinity(value) ? Falling
+        : base.Write(writer, value);
+
+    protected override object Read(SceneReader reader, JsonElement json, Type type) =>
+        !IsStep(json) ? base.Read(reader, json, type)
+        : json.ValueEquals(Rising) ? float.PositiveInfinity
+        : float.NegativeInfinity;
+
+    static bool IsStep(JsonElement json) =>
+        json.Token() == SceneToken.String && (json.ValueEquals(Rising) || json.ValueEquals(Falling));
+}
