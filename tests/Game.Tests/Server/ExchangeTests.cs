@@ -78,9 +78,9 @@ public sealed class ExchangeTests : IDisposable
         Assert.Same(asked, SystemAlert.Open);
 
         game.Tamper = static (_, answer) => answer;
+        game.Step(300);
 
-        Assert.False(game.Await(cards).ResponseError);
-        Assert.Null(SystemAlert.Open);
+        Assert.Equal((true, false, null), (cards.ResponseComplete, cards.ResponseError, SystemAlert.Open));
     }
 
     [Fact]

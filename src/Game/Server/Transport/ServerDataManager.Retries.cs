@@ -47,6 +47,7 @@ public partial class ServerDataManager
     {
         requestQueue.Insert(0, request with { retry = request.retry + 1 });
         hasFailed = true;
+        nextProbe = Math.Min(nextProbe, Time.RealSinceStart + SecondsBetweenTries);
         networkErrorDel?.Invoke(type);
     }
 

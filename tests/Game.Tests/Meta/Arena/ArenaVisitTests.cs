@@ -207,7 +207,7 @@ public class ArenaVisitTests
     {
         using var game = AtTheArena();
         FindOpponents(game);
-        game.Tolerate("NetworkError", "Restart", "UserCancel");
+        game.Tolerate("NoConnection", "Restart", "UserCancel");
         game.StopServer();
         game.Press("Start");
         game.WaitUntil(() => SystemAlert.Open != null);
