@@ -129,6 +129,9 @@ sealed partial class WholeGame : IDisposable
     /// <summary>Moves the date on, without any frames.</summary>
     public void MoveClock(TimeSpan by) => clock!.Advance(by);
 
+    /// <summary>Sets the machine's clock, though no time has gone by.</summary>
+    public void JumpClock(TimeSpan ahead) => clock!.Jump(ahead);
+
     /// <summary>Lets so many seconds go by.</summary>
     public void Wait(float seconds)
     {

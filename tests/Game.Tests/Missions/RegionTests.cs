@@ -66,6 +66,8 @@ public sealed class RegionTests : IDisposable
         Load(
             """
             { "UID": "a", "missionID": "1" },
+            { "UID": "a", "missionID": "2" },
+            { "UID": "a", "missionID": "3" },
             { "UID": "b", "missionID": "1", "storyBossName": "TX_Boss", "showCriteria": "missiona_3" }
             """
         );

@@ -68,6 +68,35 @@ public sealed class AnalyticsTests
     }
 
     [Fact]
+    public void The_time_of_each_profile_counts_for_that_profile()
+    {
+        using var game = WholeGame.InMainMenu();
+        var (profile, own) = (ProfileManager.Instance.GetProfile(), ProfileManager.Instance.InviteID());
+        game.MoveClock(TimeSpan.FromSeconds(100));
+        game.Wait(0.1f);
+
+        StartSessionOf("SOMEBODYELSE");
+        Assert.InRange(Seconds(), 0, 50);
+
+        StartSessionOf(own);
+        Assert.InRange(Seconds(), 100, 1000);
+
+        void StartSessionOf(string? player)
+        {
+            profile.InviteID = player;
+            game.SetFocus(false);
+            game.MoveClock(TimeSpan.FromMinutes(20));
+            game.SetFocus(true);
+            game.Wait(0.2f);
+            game.WaitUntil(() => Hub.SessionStarted);
+            game.Wait(1);
+        }
+
+        static double Seconds() =>
+            SessionTotals.Parse(GetClientData(ProfileManager.ClientDataIndex.Analytics))!.Seconds;
+    }
+
+    [Fact]
     public void A_milestone_is_tracked_once_also_across_a_restart()
     {
         using var game = WholeGame.InFirstMission();

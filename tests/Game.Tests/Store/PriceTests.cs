@@ -54,6 +54,20 @@ public class PriceTests
         Assert.Equal((outcome, (decimal)dollars), (price.ErrorCode, price.DstPrice));
     }
 
+    [Theory]
+    [InlineData("<html>Log in to the hotel's network</html>", "old")]
+    [InlineData("{}", "old")]
+    [InlineData("""{"base":"USD","fileName":"new","rates":{}}""", "new")]
+    public void Only_a_table_of_rates_replaces_the_kept_one(string answer, string kept)
+    {
+        using var saves = new FreshSaves();
+        PriceConverter.Keep("""{"base":"USD","fileName":"old","rates":{"XTS":2}}""");
+
+        PriceConverter.Keep(answer);
+
+        Assert.Equal(kept, (string?)JsonNode.Parse(File.ReadAllText(PriceConverter.LocalFile))!["fileName"]);
+    }
+
     [Fact]
     public void Malformed_entries_of_the_purchase_card_are_left_out()
     {

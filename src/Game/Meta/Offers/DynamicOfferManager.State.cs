@@ -42,11 +42,22 @@ public sealed partial class DynamicOfferManager
         Load(presentedOffersKey, presentedOffers, static ids => [.. ids.Replace('`', ';').Split('&', NoEmptyPieces)]);
         Load(activeOffersKey, activeOffers, Decode);
         Load(activeInfoKey, activeExpiryTimes, static ticks => TimeOf(ticks) ?? Now);
+        BringBackExpiries();
         Load(
             activeReshowKey,
             activeReshowCount,
             static count => int.TryParse(count, CultureInfo.InvariantCulture, out var number) ? number : 0
         );
+    }
+
+    /// <summary>None lies further ahead than it could have been set, unless the clock was wrong then.</summary>
+    void BringBackExpiries()
+    {
+        foreach (var (offerType, expiry) in activeExpiryTimes.ToList())
+        {
+            if (Active(offerType) is { } offer && Later(Now, offer.ExpiryHours()) is var latest && expiry > latest)
+                activeExpiryTimes[offerType] = latest;
+        }
     }
 
     public void SaveOfferData()

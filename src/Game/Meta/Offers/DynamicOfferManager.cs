@@ -37,7 +37,9 @@ public sealed partial class DynamicOfferManager : MonoSingletonAuto<DynamicOffer
     static bool KnowsThePowerUps =>
         TutorialManager.Instance.IsComplete("slowMo") && TutorialManager.Instance.IsComplete("armour");
 
-    bool IsCoolingDown => (Now - lastOfferTime).TotalMinutes < Consts.dynamicOfferCooldownMinutes;
+    /// <summary>A last offer that lies ahead was made while the clock was wrong, and counts as none.</summary>
+    bool IsCoolingDown =>
+        lastOfferTime <= Now && (Now - lastOfferTime).TotalMinutes < Consts.dynamicOfferCooldownMinutes;
 
     /// <summary>The routine ends at once; the answer may come later, and never if the request fails.</summary>
     public IEnumerator RequestOffer(string? offerType, OnOffer? onComplete)

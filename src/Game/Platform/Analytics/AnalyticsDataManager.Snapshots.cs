@@ -32,6 +32,9 @@ public sealed partial class AnalyticsDataManager
             Guard(() => File.Delete(temporary));
     }
 
+    /// <summary>The seconds of a player's last session, until they are added to his total at his next one.</summary>
+    static string UncountedKey(string user) => $"{user}_UncountedSeconds";
+
     void SendSavedSessions(string user)
     {
         var file = SnapshotOf(user);
@@ -59,7 +62,7 @@ public sealed partial class AnalyticsDataManager
 
     void LogSessionAccount(SessionData ended, bool loaded)
     {
-        lastSessionDuration = ended.Duration;
+        Preferences.SetFloat(UncountedKey(ended.UserId), (float)ended.Duration);
         if (!CanLogEvent(ended, EventIndexes.SessionAccount))
             return;
         Guard(() =>

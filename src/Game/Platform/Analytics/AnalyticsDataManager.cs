@@ -12,7 +12,6 @@ public sealed partial class AnalyticsDataManager : MonoSingletonAuto<AnalyticsDa
 
     SessionData session = new();
     string lastProfileId = "";
-    double lastSessionDuration; // seconds, until they are added to the player's total
 
     int idleSeconds = 900;
     int saveSeconds = 60;
@@ -173,9 +172,11 @@ public sealed partial class AnalyticsDataManager : MonoSingletonAuto<AnalyticsDa
         lastProfileId = id;
         DescribeStart(now);
         var totals =
-            SessionTotals.Parse(GetClientData(ProfileManager.ClientDataIndex.Analytics))?.Next(now, lastSessionDuration)
+            SessionTotals
+                .Parse(GetClientData(ProfileManager.ClientDataIndex.Analytics))
+                ?.Next(now, Preferences.GetFloat(UncountedKey(id)))
             ?? SessionTotals.First(now);
-        lastSessionDuration = 0;
+        Preferences.Delete(UncountedKey(id));
         session.Set("session_counter", totals.Sessions);
         (session.EarlierPlay, session.ActiveDay) = (totals.Seconds, totals.DaysPlayed);
         ForceSessionSave();

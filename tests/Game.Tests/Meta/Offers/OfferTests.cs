@@ -39,6 +39,21 @@ public class OfferTests
     }
 
     [Fact]
+    public void A_clock_that_was_ahead_keeps_no_offers_away()
+    {
+        using var game = InMainMenu(guided: false);
+        game.Tolerate("No season ends"); // the server doubts the clock
+        game.JumpClock(TimeSpan.FromDays(60));
+        Assert.Equal(Successful, Ask(game, "DieAmmo"));
+        game.JumpClock(TimeSpan.FromDays(-60));
+
+        Restart(game, Cooldown);
+
+        Assert.Equal(Successful, Ask(game, "DieRifle"));
+        Assert.True(Offers.ActiveExpiryTimes["DieAmmo"] < Profile.GetServerTime() + TimeSpan.FromDays(10));
+    }
+
+    [Fact]
     public void A_bought_offer_announces_only_the_cards_that_are_new()
     {
         using var game = InMainMenu();

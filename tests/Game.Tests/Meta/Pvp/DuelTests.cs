@@ -187,7 +187,7 @@ public class DuelTests
     {
         using var game = WholeGame.InMainMenu(guided: false);
         TutorialManager.Instance.enableTutorial = true;
-        TutorialManager.Instance.StartTutorial("slowMo"); // one of the campaign's is always going on
+        TutorialManager.Instance.StartTutorial("playRifle1"); // one of the campaign's is always going on
         game.Press("Duel", "To the duel", "Find an opponent");
         game.WaitUntil(static () => PVPManager.Instance.SessionMatch()?.MatchPlayModeActive == true, 120);
         Assert.True(Duel.OpponentProfile1v1!.IsBot());

@@ -35,12 +35,22 @@ public sealed partial class PurchaseManager
             if (srcCurrency == ExpectedBaseCurrency || string.IsNullOrEmpty(consts.rateDataUrl))
                 yield break;
             if (
-                !File.Exists(LocalFile)
+                ReadKept() == null
                 || (WallClock.UtcNow - File.GetLastWriteTimeUtc(LocalFile)).TotalDays >= consts.rateDataMaxAge
             )
                 yield return Download(consts.rateDataUrl);
-            WithFile(() => rateData = File.Exists(LocalFile) ? JsonNode.Parse(File.ReadAllText(LocalFile)) : null);
+            rateData = ReadKept();
         }
+
+        /// <summary>Stores what an address has answered, unless that is no table of rates: then the old ones stay.</summary>
+        public static void Keep(string answer) =>
+            WithFile(() =>
+            {
+                if (!IsRates(JsonNode.Parse(answer)))
+                    throw new JsonException("this is no table of rates");
+                File.WriteAllText(LocalFile, answer);
+                File.SetLastWriteTimeUtc(LocalFile, WallClock.UtcNow);
+            });
 
         public ConvertedPrice ConvertPrice(string currency, decimal price) => Convert(rateData, currency, price);
 
@@ -82,12 +92,23 @@ public sealed partial class PurchaseManager
             using var request = WebRequest.Get(ServerDataManager.WholeAddress(address), DownloadTimeout).Send();
             yield return request;
             if (request.Error == null)
-                WithFile(() =>
-                {
-                    File.WriteAllText(LocalFile, request.Text);
-                    File.SetLastWriteTimeUtc(LocalFile, WallClock.UtcNow);
-                });
+                Keep(request.Text);
         }
+
+        /// <returns>Null if there is no file that can be used.</returns>
+        static JsonNode? ReadKept()
+        {
+            JsonNode? kept = null;
+            if (File.Exists(LocalFile))
+                WithFile(() => kept = JsonNode.Parse(File.ReadAllText(LocalFile)));
+            return IsRates(kept) ? kept : null;
+        }
+
+        static bool IsRates(JsonNode? node) =>
+            node is JsonObject file
+            && Holds(file["base"], out string? _)
+            && Holds(file["fileName"], out string? _)
+            && file["rates"] is JsonObject;
 
         static void WithFile(Action action)
         {
