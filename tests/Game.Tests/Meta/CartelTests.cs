@@ -17,18 +17,18 @@ public class CartelTests
         game.Grant("commodityCash:1000");
         MenuMode_Cartel.ShowForCartel(null);
         game.WaitFor(MenuModes.cartel);
+        MetaConstsManager.metaConsts.cartelMinHeroLevel = 2;
+        game.Press("Create");
+        game.WaitForText("from level 2 on");
+        game.Press("Close");
+        game.Wait(1);
+        MetaConstsManager.metaConsts.cartelMinHeroLevel = 1;
         game.Press("Create", "Name your cartel");
         game.Type("Night Herons");
         game.Press("What it stands for"); // a click elsewhere keeps what was typed
         game.Type("One shot");
         game.Press(Key.Return);
         game.ClickOn(Only<XUICartelEdit>().buttonTypeNext!.GetUI()!);
-        MetaConstsManager.metaConsts.cartelMinHeroLevel = 2;
-        game.Press("Found it for");
-        game.WaitForText("from level 2 on");
-        game.Press("Close");
-        game.Wait(1);
-        MetaConstsManager.metaConsts.cartelMinHeroLevel = 1;
         game.Press("Found it for");
         game.WaitForText("1 of 30 members");
         Assert.All(["Night Herons", "One shot", "By invitation"], static text => Assert.True(Shows(text)));

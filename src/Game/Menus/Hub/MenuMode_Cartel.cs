@@ -173,6 +173,8 @@ public sealed class MenuMode_Cartel : MenuMode<UIElementCollection_Cartel>
             CartelHelpers.Tell("EditBlocked");
             return;
         }
+        if (page == Page.Create && CartelHelpers.RefuseLowLevel()) // before he buys what it costs
+            return;
         activePage = page;
         foreach (var (other, tab) in Tabs)
             tab.SelectButton(other == page);

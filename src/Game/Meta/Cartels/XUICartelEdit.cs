@@ -208,8 +208,6 @@ public sealed class XUICartelEdit : XUIWidget
             CartelHelpers.Tell("BlankMotto");
             return;
         }
-        if (!editingExistingCartel && CartelHelpers.RefuseLowLevel())
-            return;
         var profile = ProfileManager.Instance;
         if (editingExistingCartel)
             ChatHelpers.AskServer(
