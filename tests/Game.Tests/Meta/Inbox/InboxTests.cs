@@ -27,7 +27,7 @@ public class InboxTests
     }
 
     [Fact]
-    public void An_invitation_is_there_when_the_player_looks_and_comes_while_he_does()
+    public void An_invitation_comes_while_the_player_looks_and_leads_to_the_cartels_chat()
     {
         using var game = InMainMenu(guided: false);
         MenuOverlay_RightStrip.ShowChatWindow(RightStripWindow.ActiveTab.Chat);
@@ -39,6 +39,9 @@ public class InboxTests
         game.Wait(3);
         Invite("Crow");
         game.WaitUntil(() => Shows("Crow's"), seconds: 40);
+
+        game.Press("Join");
+        game.WaitForText("has joined the cartel");
     }
 
     [Fact]

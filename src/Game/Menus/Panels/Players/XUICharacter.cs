@@ -51,17 +51,21 @@ public class XUICharacter
     }
 
     /// <summary>The block changes once the player's cartel is known.</summary>
-    public void PopulateForPlayerWeapon(string? weaponID) =>
-        CartelDataManager.Instance.CachePlayerCartel(
-            _ =>
+    public void PopulateForPlayerWeapon(string? weaponID)
+    {
+        var cartels = CartelDataManager.Instance;
+        var before = cartels.GetCachedPlayerCartel();
+        cartels.CachePlayerCartel(
+            failed =>
             {
-                var cartel = CartelDataManager.Instance.GetCachedPlayerCartel(); // an old entry is better than none
+                var cartel = failed ? before : cartels.GetCachedPlayerCartel();
                 var league = LeagueManager.Instance.GetPlayerLeague();
                 if (uiThis.Alive())
                     Populate(ProfileManager.Instance.GetName(), league, cartel?.Name, cartel?.Icon ?? 0, weaponID);
             },
             forceRefresh: false
         );
+    }
 
     public virtual void Show() => uiThis.SetShown(true);
 

@@ -56,7 +56,11 @@ public static partial class InboxHelpers
                         0
                     );
                     removeRow();
-                    CartelHelpers.OnCartelChanged(null);
+                    CartelHelpers.OnCartelChanged(static _ =>
+                    {
+                        MenuOverlay_RightStrip.HideChatWindow();
+                        MenuOverlay_RightStrip.ShowCartelChat();
+                    });
                 }
             );
         }
