@@ -3,27 +3,35 @@ namespace Vaskel.Content.Sounds;
 /// <summary>Machines that run. All but the starts and stops loop.</summary>
 static class Engines
 {
+    const float Blend = 0.5f; // seconds, in which noise closes its loop and filters settle
+
     /// <summary>A piston engine: one small explosion after the other, through an exhaust.</summary>
+    /// <param name="seconds">A whole number of turns, each of two strokes.</param>
     public static Wave Motor(float seconds, float strokesASecond)
     {
-        var strokes = Wave.Noise(seconds + 0.5f, 1)
+        var strokes = Wave.Noise(seconds + Blend, 1)
             .LowPass(1400)
             .Shaped(time =>
                 MathF.Exp(-5 * (time * strokesASecond % 1)) * (0.8f + 0.2f * MathF.Sin(time * strokesASecond * 1.57f))
             );
-        var hum = Wave.Saw(strokesASecond, seconds + 0.5f) + Wave.Saw(strokesASecond / 2, seconds + 0.5f) * 0.6f;
-        return (strokes * 2 + hum.LowPass(900) * 0.8f).HighPass(90).HighPass(90).Driven(3).Looped(0.5f).Fitted(0.5f);
+        var hum = Wave.Saw(strokesASecond, seconds + Blend) + Wave.Saw(strokesASecond / 2, seconds + Blend) * 0.6f;
+        return (Thin(strokes * 2).Looped(Blend) + Thin(hum.LowPass(900) * 0.8f).Cut(Blend, seconds))
+            .Driven(3)
+            .Fitted(0.5f);
+
+        static Wave Thin(Wave wave) => wave.HighPass(90).HighPass(90);
     }
 
     /// <summary>Rotor blades that slap the air, over a turbine.</summary>
     public static Wave Helicopter(float seconds)
     {
         const float bladesASecond = 12;
-        var slap = Wave.Noise(seconds + 0.5f, 2)
+        var slap = Wave.Noise(seconds + Blend, 2)
             .Band(150, 0.6f)
             .Shaped(time => 0.15f + MathF.Pow(MathF.Abs(MathF.Sin(time * bladesASecond * MathF.PI)), 7));
-        var turbine = Wave.Saw(1180, seconds + 0.5f).Band(2360, 9) + Wave.Noise(seconds + 0.5f, 3).Band(3000, 1) * 0.3f;
-        return (slap.Fitted(1) + turbine * 0.12f).Looped(0.5f).Fitted(0.6f);
+        var air = Wave.Noise(seconds + Blend, 3).Band(3000, 1) * 0.036f;
+        var turbine = Wave.Saw(1180, seconds + Blend).Band(2360, 9).Cut(Blend, seconds) * 0.12f;
+        return ((slap.Fitted(1) + air).Looped(Blend) + turbine).Fitted(0.6f);
     }
 
     /// <summary>The electric motor of a minigun, from one speed to another.</summary>

@@ -23,7 +23,7 @@ static class Highlands
     {
         var chance = new Random(34);
         var cracks = new List<(float, Wave)>();
-        for (var time = 1f; time < seconds - 2; time += 1.5f + 4 * chance.NextSingle())
+        for (var time = 1f; time < seconds - 2; time += 3 + 8 * chance.NextSingle())
         {
             var crack = Wave.Glide(1500 + 900 * chance.NextSingle(), 90, 0.9f).Dying(1.5f).Swelling(0.01f, 0.2f);
             cracks.Add((time, crack.Echo(0.35f, 0.35f, 900) * (0.3f + 0.7f * chance.NextSingle())));
@@ -34,14 +34,14 @@ static class Highlands
     public static Wave Turbines(float seconds)
     {
         var hum =
-            Wave.Tone(Mains, seconds + 1)
-            + Wave.Tone(2 * Mains, seconds + 1) * 0.7f
-            + Wave.Tone(6 * Mains + 1, seconds + 1) * 0.12f;
+            Wave.Tone(Mains, seconds)
+            + Wave.Tone(2 * Mains, seconds) * 0.7f
+            + Wave.Tone(6 * Mains + 1, seconds) * 0.45f; // for speakers that don't reach so low
         var air = Wave.Noise(seconds + 1, 35)
             .Band(700, 0.8f)
             .Fitted(0.9f)
             .Shaped(time => 0.8f + 0.2f * MathF.Sin(time * MathF.Tau * 2.5f));
-        return (hum + air).Looped(1).Fitted(0.35f);
+        return (hum + air.Looped(1)).Fitted(0.35f);
     }
 
     /// <summary>In a large hall in which nothing else moves.</summary>
@@ -49,13 +49,13 @@ static class Highlands
     {
         var chance = new Random(36);
         var drops = new List<(float, Wave)>();
-        for (var time = 0.3f; time < seconds - 0.3f; time += 0.5f + 1.4f * chance.NextSingle())
+        for (var time = 0.3f; time < seconds - 0.3f; time += 1 + 2.8f * chance.NextSingle())
         {
             var hertz = 900 + 700 * chance.NextSingle();
             drops.Add((time, Wave.Glide(hertz, hertz * 1.6f, 0.07f).Swelling(0.003f, 0.05f)));
         }
         var dry = Wave.Together(seconds, drops);
-        var room = Wave.Noise(seconds + 1, 37).LowPass(130).Looped(1).Fitted(0.4f);
+        var room = Wave.Noise(seconds + 1, 37).LowPass(300).Looped(1).Fitted(0.4f);
         return ((dry + dry.Answer(1.8f, 1.5f, 3000) * 0.6f).Round(seconds).Fitted(0.6f) + room).Fitted(0.3f);
     }
 }

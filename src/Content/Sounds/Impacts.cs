@@ -7,8 +7,8 @@ static class Impacts
     public static Wave Plate(int take, float size) =>
         (
             Wave.Noise(0.02f, take).HighPass(1500).Dying(0.012f)
-            + Wave.Struck(620 / size, 1.9f, 1, 1.59f, 2.14f, 2.3f, 2.65f, 2.92f, 3.5f, 4.06f, 4.6f)
-            + Wave.Struck(627 / size, 1.6f, 1, 2.14f) * 0.6f // a plate is never quite round, so its tones beat
+            + Wave.Struck(620 * Tuned(take) / size, 1.9f, 1, 1.59f, 2.14f, 2.3f, 2.65f, 2.92f, 3.5f, 4.06f, 4.6f)
+            + Wave.Struck(627 * Tuned(take) / size, 1.6f, 1, 2.14f) * 0.6f // a plate is never quite round, so its tones beat
         ).Fitted(0.7f);
 
     /// <summary>A church bell, with the minor third that tells it from a plate.</summary>
@@ -55,7 +55,7 @@ static class Impacts
 
     public static Wave Wood(int take) =>
         (
-            Wave.Struck(240, 0.14f, 1, 2.1f, 3.7f, 5.9f)
+            Wave.Struck(240 * Tuned(take), 0.14f, 1, 2.1f, 3.7f, 5.9f)
             + Wave.Noise(0.06f, take).Band(1300, 0.7f).Fitted(0.9f).Dying(0.045f)
         ).Fitted(0.6f);
 
@@ -99,6 +99,9 @@ static class Impacts
             + Handling.Click(take + 3, 1400, 0.08f).At(0.47f) * 0.2f
             + Handling.Click(take + 4, 2100, 0.05f).At(0.58f) * 0.12f
         ).Fitted(0.6f);
+
+    /// <summary>No two boards or plates are quite alike.</summary>
+    static float Tuned(int take) => 0.92f + 0.16f * new Random(take).NextSingle();
 
     static Wave Thud(int take) =>
         Wave.Noise(0.25f, take).Band(120, 0.7f).Fitted().Dying(0.18f)

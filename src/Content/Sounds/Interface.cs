@@ -102,8 +102,8 @@ static class Interface
         const float seconds = 4;
         // Its octaves are there for speakers that don't reach so low.
         var hum =
-            (Wave.Saw(55, seconds + 1) + Wave.Saw(55.5f, seconds + 1)).LowPass(260)
-            + (Wave.Tone(110, seconds + 1) + Wave.Tone(220.5f, seconds + 1) * 0.6f) * 0.5f;
+            (Wave.Saw(55, seconds + 1) + Wave.Saw(55.5f, seconds + 1)).LowPass(260).Cut(1, seconds)
+            + (Wave.Tone(110, seconds) + Wave.Tone(220.5f, seconds) + Wave.Tone(330.5f, seconds) * 0.6f) * 0.5f;
         var air = Wave.Noise(seconds + 1, 4).Band(520, 4).Gusty(0.7f, 0.8f, 4) * 0.8f;
         var heart = Wave.Silence(seconds);
         for (var time = 0f; time < seconds - 0.01f; time += 1 / beatsASecond)
@@ -111,7 +111,7 @@ static class Interface
             var beat = Wave.Glide(95, 44, 0.22f).Dying(0.2f) + Wave.Glide(190, 110, 0.12f).Dying(0.1f) * 0.4f;
             heart += beat.At(time) + beat.At(time + 0.19f) * 0.6f;
         }
-        return ((hum * 0.3f + air).Looped(1) + heart.Cut(0, seconds)).Fitted(0.4f);
+        return (hum * 0.3f + air.Looped(1) + heart.Cut(0, seconds)).Fitted(0.4f);
     }
 
     /// <summary>Air that a bullet leaves behind. Loops.</summary>

@@ -5,16 +5,25 @@ static partial class Music
 {
     const float March = 60 / 138f;
 
-    public static Stereo Cold() =>
-        (
-            Notes.Play("D2+A2+D3:12 Bb1+F2+D3:12", Beat, Instruments.Strings).From(0.2f) * 0.8f
-            + Notes.Play("-:2 A5:1 D6:1 E6:1 F6:5 -:4 F6:1.5 G6:0.5 F6:1 D6:5 -:2", Beat, Instruments.Bell).From(-0.3f)
-                * 0.4f
-            + Drums(6, "1.......").From(0) * 0.3f
+    public static Stereo Cold()
+    {
+        const float phrase = 24 * Beat;
+        const string strings =
+            "D2+A2+D3:12 Bb1+F2+D3:12 | G2+D3+Bb3:12 A1+E2+C#3:12 | F2+C3+A3:12 C2+G2+E3:12 | Bb1+F2+D3:12 A1+E2+C#3:12";
+        const string bells =
+            "-:2 A5:1 D6:1 E6:1 F6:5 -:4 F6:1.5 G6:0.5 F6:1 D6:5 -:2 |"
+            + "-:2 Bb5:1 D6:1 F6:1 G6:5 -:4 E6:1.5 F6:0.5 E6:1 C#6:5 -:2 |"
+            + "-:4 C6:2 A5:6 -:4 G5:2 E5:6 |"
+            + "-:2 D6:1 F6:1 D6:1 Bb5:5 -:4 A5:1.5 Bb5:0.5 A5:1 E5:5 -:2";
+        return (
+            Notes.Play(strings, Beat, Instruments.Strings).From(0.2f) * 0.8f
+            + Notes.Play(bells, Beat, Instruments.Bell).From(-0.3f) * 0.4f
+            + (Drums(12, "1.......") + Drums(6, "1.......").At(3 * phrase)).From(0) * 0.3f
         )
             .InRoom(3, 0.6f)
-            .Round(24 * Beat)
+            .Round(4 * phrase)
             .Fitted(0.45f);
+    }
 
     public static Stereo ColdAlarm()
     {
@@ -37,15 +46,18 @@ static partial class Music
     }
 
     /// <summary>The title's tune at last, at a run.</summary>
-    public static Stereo Commander() =>
-        (
-            Driving(OpenEnd)
-            + Notes.Play(Answer, March, Instruments.Strings).From(-0.2f) * 1.1f
-            + Notes.Play(Answer, March, Instruments.Bell).From(0.3f) * 0.25f
+    public static Stereo Commander()
+    {
+        const string tune = $"{Answer} | {Tune} | {High} | {Answer}";
+        return (
+            Driving($"{OpenEnd} | {FirstHalf} | {Middle} | {OpenEnd}")
+            + Notes.Play(tune, March, Instruments.Strings).From(-0.2f) * 1.1f
+            + Notes.Play(tune, March, Instruments.Bell).From(0.3f) * 0.25f
         )
             .InRoom(1.5f, 0.35f)
-            .Round(32 * March)
+            .Round(4 * 32 * March)
             .Fitted(0.68f);
+    }
 
     static Stereo Driving(string chords) =>
         Notes.Play(ForEach(chords, (root, _, _) => Eighths(root + "2")), March, Instruments.Bass).From(0) * 0.35f

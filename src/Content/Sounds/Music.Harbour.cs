@@ -3,16 +3,25 @@ namespace Vaskel.Content.Sounds;
 // The port's: the same key, in the three beats of a song for hauling, with a bell for the guitar.
 static partial class Music
 {
-    public static Stereo HarbourTension() =>
-        (
-            Notes.Play("D2+A2+D3:12 Bb1+F2+D3:6 C2+G2+E3:6", Beat, Instruments.Strings).From(0.2f) * 0.8f
-            + Notes.Play("A4:3 D5:2 E5:1 F5:3 -:3 D5:2 Bb4:1 F4:3 G4:3 E4:3", Beat, Instruments.Bell).From(-0.35f)
-                * 0.3f
-            + Notes.Play("D2:5 A1:1 D2:6 Bb1:5 F2:1 C2:6", Beat, Instruments.Bass).From(0) * 0.4f
+    public static Stereo HarbourTension()
+    {
+        const string strings =
+            "D2+A2+D3:12 Bb1+F2+D3:6 C2+G2+E3:6 | D2+A2+D3:6 F2+C3+F3:6 G2+D3+Bb3:6 A1+E2+C#3:6 |"
+            + "G2+D3+Bb3:12 F2+C3+A3:6 A2+E3+C#4:6 | Bb1+F2+D3:12 A1+E2+C#3:12";
+        const string bell =
+            "A4:3 D5:2 E5:1 F5:3 -:3 D5:2 Bb4:1 F4:3 G4:3 E4:3 | A4:3 D5:2 F5:1 A5:3 -:3 Bb4:2 D5:1 G5:3 E5:3 C#5:3 |"
+            + "-:6 D5:3 G5:3 F5:6 E5:3 C#5:3 | F5:3 D5:2 Bb4:1 F4:3 -:3 E4:2 A4:1 C#5:3 E5:3 -:3";
+        const string bass =
+            "D2:5 A1:1 D2:6 Bb1:5 F2:1 C2:6 | D2:5 A1:1 F2:6 G2:5 D2:1 A1:6 | -:24 | Bb1:5 F2:1 Bb1:6 A1:5 E2:1 A1:6";
+        return (
+            Notes.Play(strings, Beat, Instruments.Strings).From(0.2f) * 0.8f
+            + Notes.Play(bell, Beat, Instruments.Bell).From(-0.35f) * 0.3f
+            + Notes.Play(bass, Beat, Instruments.Bass).From(0) * 0.4f
         )
             .InRoom(2.8f, 0.55f)
-            .Round(24 * Beat)
+            .Round(4 * 24 * Beat)
             .Fitted(0.5f);
+    }
 
     public static Stereo HarbourAlarm()
     {

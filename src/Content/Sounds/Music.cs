@@ -49,23 +49,32 @@ static partial class Music
             .Round(64 * Beat)
             .Fitted(0.55f);
 
-    /// <summary>Waiting for the right moment: one low string, and a pulse.</summary>
-    public static Stereo Tension() =>
-        (
-            Notes.Play("D2+D3+A3:16 C2+C3+G3:16", Beat, Instruments.Strings).From(0.2f) * 0.8f
-            + Notes.Play("A4:8 Bb4:8 G4:8 A4:8", Beat, Instruments.Strings).From(-0.4f) * 0.35f
-            + Drums(8, "1.......").From(0) * 0.5f
-            + Notes
-                .Play(
-                    "-:6 D4:0.5 F4:1.5 -:6 D4:0.5 E4:1.5 -:6 D4:0.5 F4:1.5 -:6 C4:0.5 E4:1.5",
-                    Beat,
-                    Instruments.Guitar
-                )
-                .From(-0.3f) * 0.6f
+    /// <summary>
+    /// Waiting for the right moment: one low string, a pulse, and two notes now and then. Once the pulse stops, and the
+    /// guitar thinks of something else.
+    /// </summary>
+    public static Stereo Tension()
+    {
+        const float phrase = 24 * Beat;
+        const string low =
+            "D2+D3+A3:16 C2+C3+G3:8 | D2+D3+A3:8 Bb1+Bb2+F3:8 C2+C3+G3:8 |"
+            + "G2+D3+Bb3:8 F2+C3+A3:8 A2+E3+A3:8 | Bb1+Bb2+F3:8 G2+D3+Bb3:8 A1+A2+E3:8";
+        const string high = "A4:8 Bb4:8 G4:8 | A4:8 F4:8 E4:8 | D5:8 C5:8 E5:4 C#5:4 | D5:8 Bb4:8 A4:8";
+        const string guitar =
+            "-:6 D4:0.5 F4:1.5 -:6 D4:0.5 E4:1.5 -:6 C4:0.5 E4:1.5 |"
+            + "-:6 D4:0.5 F4:1.5 -:6 F4:0.5 D4:1.5 -:6 E4:0.5 G4:1.5 |"
+            + "-:2 G4:1 Bb4:1 D5:4 -:2 C5:1 A4:1 F4:4 -:8 |"
+            + "-:6 D4:0.5 F4:1.5 -:6 D4:0.5 G4:1.5 -:6 C#4:0.5 E4:1.5";
+        return (
+            Notes.Play(low, Beat, Instruments.Strings).From(0.2f) * 0.8f
+            + Notes.Play(high, Beat, Instruments.Strings).From(-0.4f) * 0.35f
+            + (Drums(12, "1.......") + Drums(6, "1.......").At(3 * phrase)).From(0) * 0.5f
+            + Notes.Play(guitar, Beat, Instruments.Guitar).From(-0.3f) * 0.6f
         )
             .InRoom(2.2f, 0.5f)
-            .Round(32 * Beat)
+            .Round(4 * phrase)
             .Fitted(0.5f);
+    }
 
     /// <summary>They know that someone is there. The call comes twice, then the drums leave it alone, and drive it back.</summary>
     public static Stereo Alarm()

@@ -27,7 +27,7 @@ static class Seaside
     {
         var chance = new Random(take);
         var calls = new List<(float, Wave)>();
-        for (var time = 1f; time < seconds - 3; time += 2.5f + 4 * chance.NextSingle())
+        for (var time = 1f; time < seconds - 3; time += 5 + 8 * chance.NextSingle())
         {
             var (hertz, loudness) = (950 + 400 * chance.NextSingle(), 0.3f + 0.5f * chance.NextSingle());
             calls.AddRange(
@@ -42,12 +42,16 @@ static class Seaside
 
     /// <summary>A generator behind a bulkhead, and water that drips.</summary>
     public static Wave Below(float seconds, int take) =>
-        (Wave.Noise(seconds + 1, take).Band(72, 9) + Wave.Noise(seconds + 1, take + 1).Band(145, 12) * 0.5f)
+        (
+            Wave.Noise(seconds + 1, take).Band(72, 9)
+            + Wave.Noise(seconds + 1, take + 1).Band(145, 12) * 0.5f
+            + Wave.Noise(seconds + 1, take + 2).Band(290, 12) * 0.4f
+        )
             .Looped(1)
             .Fitted(0.3f)
         + Wave.Scatter(
                 seconds,
-                (int)(0.8f * seconds),
+                (int)(0.4f * seconds),
                 take,
                 random => Wave.Glide(900 + random.Next(500), 1900, 0.05f).Dying(0.05f)
             )

@@ -13,11 +13,11 @@ public static partial class SoundCatalogue
             Ambience("Amb/Snowfall", Around(() => Highlands.Howl(15), 0.6f)),
             Ambience(
                 "Amb/FrozenLake",
-                Around(() => Nature.Wind(13, 22), 0.25f),
-                Around(() => Highlands.IceSinging(19), 0.5f)
+                Around(() => Nature.Wind(13, 22), 0.5f),
+                Around(() => Highlands.IceSinging(19), 0.6f)
             ),
             Ambience("Amb/Turbines", Around(() => Highlands.Turbines(4), 0.45f)),
-            Ambience("Amb/DeadHall", Around(() => Highlands.Drips(25), 0.5f)),
+            Ambience("Amb/DeadHall", Around(() => Highlands.Drips(25), 0.9f)),
             Track("Music/Dam_GetReady", Music.Cold, Calm),
             Track("Music/Dam_Alert", Music.ColdAlarm, Alarmed),
             Track("Music/Dam_Commander", Music.Commander, Alarmed),

@@ -11,7 +11,7 @@ public static partial class SoundCatalogue
                 Around(() => Seaside.Gulls(27, 2), 0.5f),
                 [Loop(() => Seaside.Ship(180), 0.35f)]
             ),
-            Ambience("Amb/Hold", Around(() => Seaside.Below(25, 3), 0.7f)),
+            Ambience("Amb/Hold", Around(() => Seaside.Below(25, 3), 1.25f)),
             Placed("Foley/ContainerDoor", 12, 120, Any(2, Seaside.SteelDoor)),
             Placed(
                 "Wpn/NME/Shot_Rocket",

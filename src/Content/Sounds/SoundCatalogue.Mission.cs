@@ -5,12 +5,9 @@ public static partial class SoundCatalogue
 {
     static IEnumerable<Func<SoundEvent>> Weapons()
     {
-        Func<SoundLayer>[] land =
-        [
-            In("Default", Any(Answers(3, Shots.OpenTail), 0.75f)),
-            In("Town", Any(Answers(3, Shots.TownTail), 0.85f)),
-            In("Valley", Any(Answers(3, Shots.ValleyTail), 0.85f)),
-        ];
+        var open = Answers(3, Shots.OpenTail);
+        var town = Answers(3, Shots.TownTail);
+        var valley = Answers(3, Shots.ValleyTail);
         return
         [
             Shot("Wpn/PLR/Shot_Rifle", weight: 1, volume: 0.9f),
@@ -18,11 +15,11 @@ public static partial class SoundCatalogue
             Shot("Wpn/PLR/Shot_Assault", weight: 0.8f, volume: 0.8f),
             Shot("Wpn/PLR/Shot_Shotgun", weight: 1.3f, volume: 0.95f),
             Shot("Wpn/PLR/Shot_Pistol", weight: 0.55f, volume: 0.7f),
-            Placed("Wpn/PLR/Shot_Suppressed", 4, 150, Any(3, Shots.Suppressed)),
+            Placed("Wpn/PLR/Shot_Suppressed", 4, 150, [Any(3, Shots.Suppressed, 2.2f), .. Land(4, 0.2f)]),
             .. Burst("Wpn/PLR/Shot_Auto", weight: 0.7f, shotsASecond: 9),
             Shot("Wpn/PLR/Shot_Auto_Single", weight: 0.7f, volume: 0.8f), // a mission's last one, whose loop nobody would end
-            Shot("Wpn/NME/Shot_Rifle", weight: 0.9f, volume: 0.7f, near: 30),
-            Shot("Wpn/NME/Shot_VaskelRifle", weight: 1.4f, volume: 0.9f, near: 70),
+            Shot("Wpn/NME/Shot_Rifle", weight: 0.9f, volume: 0.7f, near: 30, land: 0.6f),
+            Shot("Wpn/NME/Shot_VaskelRifle", weight: 1.4f, volume: 0.9f, near: 70, land: 0.6f),
             .. Burst("Wpn/NME/Shot_MiniGun", weight: 0.9f, shotsASecond: 14),
             Spin("Wpn/NME/Shot_Chopper_MiniGunSpin"),
             Placed("Wpn/FlyBy", 3, 40, Any(4, Shots.FlyBy)).Apart(0.15f),
@@ -39,14 +36,22 @@ public static partial class SoundCatalogue
         ];
 
         // A shot close by, and what the surroundings answer.
-        Func<SoundEvent> Shot(string name, float weight, float volume, float near = 20) =>
-            Placed(name, near, 1200, [Any(4, take => Shots.Shot(take, weight), volume), .. land]);
+        Func<SoundEvent> Shot(string name, float weight, float volume, float near = 20, float land = 1) =>
+            Placed(name, near, 1200, [Any(4, take => Shots.Shot(take, weight), volume), .. Land(near, land)]);
 
         // Automatic fire as a loop, and the tail that follows when it stops.
         IEnumerable<Func<SoundEvent>> Burst(string name, float weight, float shotsASecond) =>
             [
                 Placed(name, 20, 1200, Loop(() => Shots.Burst(weight, shotsASecond), 0.7f)),
-                Placed(name + "_Release", 20, 1200, land),
+                Placed(name + "_Release", 20, 1200, Land(20)),
+            ];
+
+        // The land's answer carries further than the shot, by which one hears how far away that was.
+        Func<SoundLayer>[] Land(float near, float volume = 1) =>
+            [
+                In("Default", Any(open, 0.75f * volume).Within(2 * near)),
+                In("Town", Any(town, 0.85f * volume).Within(2 * near)),
+                In("Valley", Any(valley, 0.85f * volume).Within(2 * near)),
             ];
     }
 
@@ -84,7 +89,7 @@ public static partial class SoundCatalogue
             Placed("NSV/NME_Shout", 40, 600, Any(4, Voices.Shout)), // across a valley
             Flat("NSV/PLR_Takehit", IngameHud, Any(3, take => Voices.Hurt(take) + Impacts.Flesh(take) * 0.7f)),
             Flat("NSV/PLR_Die", IngameHud, Any(2, take => Voices.Die(take + 9))),
-            Flat("VO/Kill_Text", IngameHud, Once(() => Interface.Chime("D5:1 A5:2"), 0.5f)),
+            Flat("VO/Kill_Text", IngameHud, Once(() => Interface.Chime("D5:1 A5:2"), 0.5f)).Apart(0.12f),
         ];
 
     static IEnumerable<Func<SoundEvent>> Surroundings() =>
@@ -105,13 +110,13 @@ public static partial class SoundCatalogue
             Ambience("Amb/Water", Around(() => Nature.Water(14, 1), 0.5f), Around(() => Nature.Wind(23, 10), 0.3f)),
             Placed("Veh/Car", 10, 300, Driven(() => Engines.Motor(2, 46))),
             Placed("Veh/Truck", 12, 350, Driven(() => Engines.Motor(2, 27))),
-            Placed("Veh/Boat", 12, 350, Driven(() => Engines.Motor(2, 34))),
+            Placed("Veh/Boat", 12, 350, Driven(() => Engines.Motor(2, 34), 0.35f)), // the player may ride in it
             Placed("Veh/Helicopter", 30, 900, Loop(() => Engines.Helicopter(3))),
         ];
 
     /// <summary>What a mission's surroundings sound like, all around the player.</summary>
     static Func<SoundEvent> Ambience(string name, params IEnumerable<Func<SoundLayer>>[] parts) =>
-        Flat(name, Ingame, [.. parts.SelectMany(part => part)]);
+        Flat(name, Ingame, [.. parts.SelectMany(part => part)]).Stopping(0.5f);
 
     /// <summary>Up to speed, round and round, and down when the game lets go.</summary>
     static Func<SoundEvent> Spin(string name) =>
@@ -143,10 +148,10 @@ public static partial class SoundCatalogue
         );
 
     /// <summary>An engine that turns faster with the vehicle's speed.</summary>
-    static Func<SoundLayer> Driven(Func<Wave> make) =>
+    static Func<SoundLayer> Driven(Func<Wave> make, float volume = 0.75f) =>
         () =>
         {
-            var motor = Loop(make)();
+            var motor = Loop(make, volume)();
             (motor.parameter, motor.pitchBy) = ("Speed", KeyframeCurve.Linear((0, 0.7f), (1, 1.35f)));
             return motor;
         };

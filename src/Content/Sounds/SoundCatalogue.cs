@@ -14,8 +14,8 @@ public static partial class SoundCatalogue
     const string Scenes = "Group/MusicScenes"; // music that belongs to a scene and takes the place of the song
 
     // How loud music is under a mission, where the weapons lead.
-    const float Calm = 0.22f;
-    const float Alarmed = 0.33f;
+    const float Calm = 0.15f;
+    const float Alarmed = 0.23f;
 
     /// <summary>Makes all sounds. That takes some seconds of work for all processors.</summary>
     public static SoundBank Build() =>
@@ -39,7 +39,7 @@ public static partial class SoundCatalogue
                 Preset("Duck_Sfx", (Ingame, 0.4f)),
                 Preset("Mute_Music", comes: 0.2f, lasts: 6, (Song, 0)), // for a bullet's flight; nobody switches it off after that
                 Preset("Mute_Sfx", (Ingame, 0)),
-                Preset("MissionFail", (Ingame, 0.3f), (Song, 0.2f)),
+                Preset("MissionFail", comes: 1.5f, lasts: 0, (Ingame, 0.3f), (Song, 0.2f)), // what lost it is still to be heard
                 Preset("Fade_Music", comes: 1, lasts: 0, (Song, 0)),
                 Preset("Mute_Title", comes: 0, lasts: 0, (Song, 0)),
             ],
@@ -177,6 +177,15 @@ public static partial class SoundCatalogue
 
     /// <summary>From no side: each ear hears a take of its own.</summary>
     static Stereo Answer(Func<int, Wave> make, int take) => new(make(take), make(take + 500));
+
+    /// <param name="metres">Up to which this layer is as loud as can be, whatever the others are.</param>
+    static Func<SoundLayer> Within(this Func<SoundLayer> make, float metres) =>
+        () =>
+        {
+            var layer = make();
+            layer.near = metres;
+            return layer;
+        };
 
     /// <summary>Heard only in surroundings of one kind.</summary>
     static Func<SoundLayer> In(string surroundings, Func<SoundLayer> make) =>

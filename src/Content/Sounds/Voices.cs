@@ -6,7 +6,9 @@ static class Voices
     public static Wave Hurt(int take) => Call(take, 0.28f, from: 190, to: 120, open: 0.7f).Fitted(0.55f);
 
     public static Wave Die(int take) =>
-        (Call(take, 0.75f, from: 175, to: 70, open: 0.9f) + Breath(take, 0.5f).At(0.6f) * 0.1f).Fitted(0.55f);
+        (Call(take, 0.75f, from: 175, to: 70, open: 0.9f) + Breath(take, 0.5f).LowPass(2500).At(0.6f) * 0.03f).Fitted(
+            0.55f
+        );
 
     /// <summary>Short and sharp, to others far away.</summary>
     public static Wave Shout(int take) =>

@@ -119,11 +119,19 @@ public static partial class Audio
 
     public static void Resume(string group) => SetPaused(group, false);
 
-    /// <summary>Holds everything that sounds now; what is posted afterwards is heard.</summary>
-    public static void PauseAll()
+    /// <summary>
+    /// Holds the loops and sequences that sound now, and lets all else fade: a shot must not go off again later. What is
+    /// posted afterwards is heard.
+    /// </summary>
+    public static void PauseAll(float fadeOut = 0.3f)
     {
         foreach (var sound in playing)
-            sound.Held = true;
+        {
+            if (sound.Layer.loop || sound.Event.sequence)
+                sound.Held = true;
+            else
+                sound.Stop(fadeOut);
+        }
     }
 
     public static void ResumeAll()

@@ -9,6 +9,7 @@ sealed class PlayingSound
     const float CloseBy = 10; // metres up to which a sound is there at once and as bright as it is
     const float Haze = 50; // metres after which the air leaves half of the pitches
     const float Spread = 0.85f; // the far ear still hears a little
+    const float InHand = 0.5f; // metres within which a sound comes from the middle, as that of one's own weapon
 
     readonly int step;
     readonly Sound? sound;
@@ -185,8 +186,7 @@ sealed class PlayingSound
         if (!HasPlace)
             return sound!.Channels == 2 ? (own, own) : Between(own, Layer.side);
         var way = Vector3.Transform(place - Audio.EarPosition, Quaternion.Conjugate(Audio.EarRotation));
-        // From close by, a sound comes from all around.
-        var side = way.X / MathF.Max(MathF.Max(metres, Event.near), 0.01f);
+        var side = way.X / MathF.Max(metres, InHand);
         return Between(own * Falloff(metres), side * Spread);
     }
 
@@ -198,8 +198,11 @@ sealed class PlayingSound
     }
 
     /// <summary>Halves with each doubling of the distance, and goes to nothing over the last quarter of its reach.</summary>
-    float Falloff(float distance) =>
-        distance <= Event.near ? 1 : Event.near / distance * Math.Clamp(4 * (Event.far - distance) / Event.far, 0, 1);
+    float Falloff(float distance)
+    {
+        var near = Layer.near > 0 ? Layer.near : Event.near;
+        return distance <= near ? 1 : near / distance * Math.Clamp(4 * (Event.far - distance) / Event.far, 0, 1);
+    }
 
     static Sound? PickSound(SoundLayer layer)
     {

@@ -30,6 +30,7 @@ public sealed class SoundLayer
     public float pitchSpread; // share by which each time may be higher or lower
     public float delay; // seconds
     public float from; // seconds of the recording at which it begins
+    public float near; // metres up to which this layer is as loud as can be; 0 for the event's
     public float side; // from -1 for the left ear to 1 for the right one, of a mono sound without a place
     public string switchName = ""; // sounds only while this switch
     public string switchValue = ""; // has this value

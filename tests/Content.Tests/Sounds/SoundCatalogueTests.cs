@@ -4,12 +4,41 @@ namespace Vaskel.Content.Tests;
 
 public sealed class SoundCatalogueTests(SoundCatalogueTests.Made made) : IClassFixture<SoundCatalogueTests.Made>
 {
+    const float Frame = 0.05f; // seconds
+
     /// <summary>All sounds, made once: it takes seconds.</summary>
     public sealed class Made : IDisposable
     {
         readonly Engine engine = new();
+        readonly Recorder ears;
+
+        public Made()
+        {
+            ears = engine.Add(new Recorder());
+            Audio.Load(Bank);
+        }
 
         public SoundBank Bank { get; } = SoundCatalogue.Build();
+
+        /// <summary>How loud an event is from so far ahead, for each twentieth of a second from when it arrives.</summary>
+        public float[] Hear(string name, float seconds, float metres = 0)
+        {
+            Audio.StopAll(0);
+            engine.Step(Frame);
+            Audio.PostAt(name, Vector3.UnitZ * metres);
+            return
+            [
+                .. Enumerable
+                    .Range(0, (int)(seconds / Frame) + 20)
+                    .Select(_ =>
+                    {
+                        engine.Step(Frame);
+                        return ears.Loudness;
+                    })
+                    .SkipWhile(loudness => loudness == 0)
+                    .Take((int)(seconds / Frame)),
+            ];
+        }
 
         public void Dispose() => engine.Dispose();
     }
@@ -71,6 +100,70 @@ public sealed class SoundCatalogueTests(SoundCatalogueTests.Made made) : IClassF
 
         float Answer(string place) =>
             Measure.SecondsHeard(rifle.Single(layer => layer.switchValue == place).sounds[0]!);
+    }
+
+    [Theory]
+    [InlineData("Veh/Car")]
+    [InlineData("Veh/Truck")]
+    [InlineData("Veh/Boat")]
+    [InlineData("Amb/Turbines")]
+    public void An_engine_runs_evenly_round_its_loop(string name)
+    {
+        var sound = First(name);
+        var parts = Measure.Mono(sound).Chunk(sound.SampleRate / 4).Select(part => Levels.Of(part)).ToList();
+        Assert.True(parts.Max() < 1.25f * parts.Min(), string.Join(' ', parts));
+    }
+
+    [Fact]
+    public void Music_that_goes_on_under_a_mission_takes_its_time() =>
+        Assert.All(
+            All.Where(one => one.Name.StartsWith("Music/", StringComparison.Ordinal) && one.Layer.loop),
+            one => Assert.True(one.Sound.Seconds > (one.Name.EndsWith("_Alert") ? 25 : 40), one.Name)
+        );
+
+    [Fact]
+    public void A_cry_ends_without_a_hiss() =>
+        Assert.All(
+            All.Where(one => one.Name == "NSV/NME_Die"),
+            one =>
+            {
+                var samples = Measure.Mono(one.Sound).AsSpan();
+                var half = one.Sound.SampleRate / 2;
+                Assert.InRange(Levels.Of(samples[(half * 8 / 5)..]) / Levels.Of(samples[..half]), 0, 0.12f);
+            }
+        );
+
+    [Fact]
+    public void The_quietest_weapon_is_heard_over_the_music_of_every_place()
+    {
+        var shot = made.Hear("Wpn/PLR/Shot_Suppressed", 0.2f).Max();
+        foreach (var music in (string[])["Mission_GetReady", "Harbour_GetReady", "Dam_GetReady"])
+            Assert.True(shot > 2 * made.Hear($"Music/{music}", 10).Average(), music);
+    }
+
+    [Fact]
+    public void A_shot_from_afar_is_mostly_echo()
+    {
+        var (near, far) = (Echo(metres: 10), Echo(metres: 160));
+        Assert.True(far > 1.4f * near, $"{far} {near}");
+
+        float Echo(float metres) =>
+            Enumerable
+                .Range(0, 6)
+                .Select(_ => made.Hear("Wpn/NME/Shot_Rifle", 1, metres))
+                .Average(heard => heard[8..].Average() / heard.Max());
+    }
+
+    [Fact]
+    public void What_loses_a_mission_is_heard_before_the_world_gets_quiet()
+    {
+        var usual = made.Hear("Explosion/Barrel", 0.5f, metres: 150).Average();
+        Audio.AddPreset("MissionFail");
+        var last = made.Hear("Explosion/Barrel", 0.5f, metres: 150).Average();
+        Audio.RemovePreset("MissionFail");
+        made.Hear("Explosion/Barrel", 2);
+
+        Assert.True(last > 0.45f * usual, $"{last} {usual}");
     }
 
     [Theory]

@@ -76,7 +76,7 @@ public sealed class AudioTests : IDisposable
             {
                 name = "Engine",
                 layers = [Loop(Low)],
-                near = 5,
+                near = 30,
                 far = 100,
             }
         );
@@ -92,6 +92,11 @@ public sealed class AudioTests : IDisposable
         Step();
         Step();
         Assert.True(Levels.Of(ears.Left) > 5 * Levels.Of(ears.Right));
+
+        car.Transform.Position = new(0.1f, 0, 0.2f); // in the player's own hands
+        Step();
+        Step();
+        Assert.InRange(Levels.Of(ears.Left) / Levels.Of(ears.Right), 1, 1.4f);
     }
 
     [Fact]
@@ -435,10 +440,11 @@ public sealed class AudioTests : IDisposable
     }
 
     [Fact]
-    public void What_sounds_can_be_held_while_new_sounds_are_heard_and_then_goes_on_where_it_was()
+    public void What_goes_on_and_on_can_be_held_while_new_sounds_are_heard_and_a_shot_never_goes_off_again()
     {
         Load(
-            Event("Old", "", Once(Low, 0.5f)),
+            Event("Shot", "", Once(Low, 2)),
+            Event("Wind", "", Loop(6000)),
             Event("New", "", Once(High, 0.2f)),
             Event("Hum", "", Loop(900)),
             new SoundEvent
@@ -448,15 +454,17 @@ public sealed class AudioTests : IDisposable
                 layers = [Once(2000, 0.35f), Loop(2000)],
             }
         );
-        Audio.Post("Old");
+        Audio.Post("Shot");
+        Audio.Post("Wind");
         Audio.Post("Hum");
         Audio.Post("Spin");
         Step(0.3f);
-        Audio.PauseAll();
+        Audio.PauseAll(fadeOut: 0.1f);
         Audio.Post("New");
         Step();
         Step();
-        Assert.True(ears.Tone(High) > 0.1f && ears.Tone(Low) < 0.01f && ears.Tone(900) < 0.01f);
+        Assert.True(ears.Tone(High) > 0.1f && ears.Tone(6000) < 0.01f && ears.Tone(900) < 0.01f);
+        Assert.True(ears.Tone(Low) < 0.01f);
         Assert.True(ears.Tone(2000) < 0.01f); // nor does its next step begin
         Audio.Post("Hum");
         Step();
@@ -468,7 +476,8 @@ public sealed class AudioTests : IDisposable
         Step(5);
         Audio.ResumeAll();
         Step();
-        Assert.True(ears.Tone(Low) > 0.1f);
+        Assert.True(ears.Tone(6000) > 0.1f && ears.Tone(Low) < 0.01f);
+        Audio.Stop("Wind");
         Step(0.2f);
         Step();
         Assert.Equal(0, ears.Loudness);

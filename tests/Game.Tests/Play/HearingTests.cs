@@ -36,6 +36,30 @@ public class HearingTests
     }
 
     [Fact]
+    public void When_the_winning_bullet_lands_the_world_is_heard_again_and_no_alarm_begins()
+    {
+        var ears = new Recorder();
+        using var game = InFirstMission(engine => engine.Add(ears));
+        game.RaiseScope();
+        game.ShootInTheHead("collector");
+        game.WaitUntil(PlayerController.IsProjectileCameraActive);
+        Mission.SetAlertTimer(0.5f); // as if another shot had missed just before
+        game.WaitUntil(Person("collector")!.IsDead);
+
+        var (silence, longest) = (0f, 0f);
+        while (CurrentScreen == MenuController.MenuModes.inGame)
+        {
+            game.Wait(Frame);
+            silence = ears.Loudness < 0.003f ? silence + Frame : 0;
+            longest = MathF.Max(longest, silence);
+            Assert.False(Audio.IsActive("Music/Mission_Alert"));
+        }
+
+        Assert.Equal(0, Mission.currentAlertTimer);
+        Assert.InRange(longest, 0, 0.2f);
+    }
+
+    [Fact]
     public void An_empty_weapon_clicks_and_a_bullet_is_heard_to_pass()
     {
         using var game = Playing(InfantryTests.Scene(Guard("guard", "Private").At(Market.Fountain)));

@@ -86,7 +86,10 @@ sealed partial class Wave
     /// <summary>Scaled so that its highest point is at the given height.</summary>
     public Wave Fitted(float height = 0.9f) => Peak is > 0 and var peak ? this * (height / peak) : this;
 
-    /// <summary>Ends where it begins: the last seconds blend into the first ones.</summary>
+    /// <summary>
+    /// Ends where it begins: the last seconds blend into the first ones. Only for noise, since a tone would meet itself in
+    /// step and swell; cut that to whole turns.
+    /// </summary>
     public Wave Looped(float blend)
     {
         var overlap = Frames(blend);

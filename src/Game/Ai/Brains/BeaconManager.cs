@@ -52,7 +52,8 @@ public sealed class BeaconManager : MonoSingleton<BeaconManager>, IGameSession
     public void CreateBeacon_AlertTimer()
     {
         RaiseAlarm(0);
-        MissionManager.LastStartedMission.PlayMissionMusic("MissionAlert", out _);
+        if (!MissionManager.Instance.missionCompleteStarted) // the timer runs on after the winning shot's film
+            MissionManager.LastStartedMission.PlayMissionMusic("MissionAlert", out _);
     }
 
     public void OnMissionStart(MissionInstance mi) => CalmDown();

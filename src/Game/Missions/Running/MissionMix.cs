@@ -44,9 +44,10 @@ public static class MissionMix
         SetFilmVolume(0);
     }
 
-    /// <summary>Explosions have a sound that only the bullet camera hears.</summary>
+    /// <summary>Explosions have a sound that only the bullet camera hears, in place of the usual one.</summary>
     public static void SetFilmVolume(float volume)
     {
+        Audio.SetVolume("Explosion/Barrel", 1 - volume);
         Audio.SetVolume("Explosion/Barrel_KILLCAM", volume);
         Audio.SetVolume("Explosion/Suicide_KILLCAM", volume);
     }

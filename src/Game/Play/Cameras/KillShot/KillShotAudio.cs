@@ -21,6 +21,7 @@ public static class KillShotAudio
 
     public static void Impact()
     {
+        Audio.ResumeAll(); // or the victim would fall in a dead world
         Audio.Stop(SlowMotion);
         Audio.Stop(MissionMix.Music);
         Audio.Stop(Flight);

@@ -60,6 +60,7 @@ public sealed class KillShotCameraCreator : MonoSingletonAuto<KillShotCameraCrea
         Log.Error("[CAMERA] The kill shot has lost its bullet or has no camera; the world goes on without showing it");
         SetRates(world: 1, bullet: 1, flash: 1);
         KillShotAudio.FinishAudio();
+        MissionMix.SetFilmVolume(0);
     }
 
     static void SetRates(float world, float bullet, float flash)

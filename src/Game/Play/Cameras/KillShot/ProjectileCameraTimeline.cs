@@ -124,6 +124,7 @@ public sealed partial class ProjectileCameraTimeline : ScriptComponent
             Release();
             foreach (var marker in timeThreadComponents)
                 GameTimeManager.Instance.SetTimeScale(marker.context, 1);
+            MissionMix.SetFilmVolume(0);
         }
         (timelineController, trackingProjectile, targetBrain, allBrainsKilled) = (null, null, null, null);
     }
