@@ -150,6 +150,16 @@ public sealed class TimelineThreadTests : IDisposable
         Assert.Equal(4, CountPuffs(particles, seconds: 7.9f, frame));
     }
 
+    [Fact]
+    public void Rounds_of_a_range_that_is_shorter_than_drift_show_it_too()
+    {
+        var timeline = Play(out var particles, Puff(at: 0), Track("Item"));
+        particles.main.startLifetime = 0.1f;
+        timeline.PlayRange(0, 0.2f, Loop);
+
+        Assert.Equal(15, CountPuffs(particles, seconds: 2.95f, Frame));
+    }
+
     int CountPuffs(ParticleSystem particles, float seconds, float frame)
     {
         var (puffs, seen) = (0, particles.Particles.Length);

@@ -142,7 +142,11 @@ public sealed partial class TimelineController
         }
         for (var i = 0; i < passes; i++)
         {
-            if (PlayForward(last) || StepThreads(last) || GoTo(window.Start) || StepThreads(window.Start))
+            if (PlayForward(last) || StepThreads(last))
+                return true;
+            foreach (var thread in playing!)
+                thread.threadComponent?.BeginAgain();
+            if (GoTo(window.Start) || StepThreads(window.Start))
                 return true;
         }
         for (var i = 0; i > passes; i--)

@@ -8,12 +8,16 @@ public sealed partial class TimelineThread
     internal const float MostDrift = 0.25f;
 
     float? drivenTime; // the last; none before the components have begun
-    bool stands;
+    bool stands,
+        beginsAgain;
 
     ParticleSystem? particles;
     AudioSource? sound;
     Animator? animator;
     TimelineObjectReference? reference;
+
+    /// <summary>For a new round of the time, which may be too short to be told from drift.</summary>
+    internal void BeginAgain() => beginsAgain = true;
 
     void FindDriven()
     {
@@ -33,10 +37,11 @@ public sealed partial class TimelineThread
         if (
             drivenTime is not { } last
             || (stood && !stands)
+            || beginsAgain
             || MathF.Abs(time - last) > MostDrift + MathF.Abs(DeltaTime)
         )
             PlayFrom(time <= MostDrift ? 0 : time); // or what comes first would be missed
-        drivenTime = time;
+        (drivenTime, beginsAgain) = (time, false);
         if (InheritMethod != InheritMethods.CombineParent)
             return;
         if (animator.Alive())
@@ -50,13 +55,14 @@ public sealed partial class TimelineThread
 
     void PlayFrom(float time)
     {
+        var drift = beginsAgain ? 0 : MostDrift;
         if (particles.Alive())
-            Play(particles, time);
+            Play(particles, time, particles.main.looping ? MostDrift : drift);
         if (sound.Alive())
-            Play(sound, time);
+            Play(sound, time, drift);
     }
 
-    static void Play(ParticleSystem particles, float time)
+    static void Play(ParticleSystem particles, float time, float drift)
     {
         var main = particles.main;
         if (main.looping && main.duration > 0)
@@ -66,15 +72,15 @@ public sealed partial class TimelineThread
             particles.StopEmitting();
             return;
         }
-        if (particles.IsPlaying && MathF.Abs(particles.Time - time) <= MostDrift)
+        if (particles.IsPlaying && MathF.Abs(particles.Time - time) <= drift)
             return;
         particles.Time = time;
         particles.Play();
     }
 
-    static void Play(AudioSource sound, float time)
+    static void Play(AudioSource sound, float time, float drift)
     {
-        if (sound.IsPlaying && (sound.loop || MathF.Abs(sound.Time - time) <= MostDrift))
+        if (sound.IsPlaying && (sound.loop || MathF.Abs(sound.Time - time) <= drift))
             return;
         sound.Stop();
         var length = sound.clip?.Seconds ?? 0;
