@@ -149,7 +149,7 @@ public sealed partial class Graph
 
     sealed class ExecutionPath(GraphNode first, bool restarts)
     {
-        /// <summary>Where it starts again; none for a path that another has spawned.</summary>
+        /// <summary>Where it starts again; null for a path that another has spawned.</summary>
         public GraphNode? Root { get; } = restarts ? first : null;
 
         /// <summary>None once it has ended.</summary>

@@ -19,10 +19,10 @@ public sealed partial class Graph
         set;
     }
 
-    /// <summary>Where a path stands; none for one that has ended, or that isn't there.</summary>
+    /// <summary>Where a path stands; null for one that has ended, or that isn't there.</summary>
     public GraphNode? ExecutionPathNode(int index) => paths.ElementAtOrDefault(index)?.Current;
 
-    /// <summary>Where a path starts again; none for one that another path has spawned, or that isn't there.</summary>
+    /// <summary>Where a path starts again; null for one that another path has spawned, or that isn't there.</summary>
     public GraphNode? ExecutionPathInitialNode(int index) => paths.ElementAtOrDefault(index)?.Root;
 
     /// <summary>The first path that stands at a node; -1 if none does.</summary>
@@ -43,10 +43,22 @@ public sealed partial class Graph
     /// </summary>
     public void OnInspectorGUI()
     {
-        const float rowHeight = 18;
-        var y = 0f;
         watchedIn = Time.FrameCount;
         IsLookedAt = true;
+        try
+        {
+            WritePaths();
+        }
+        finally
+        {
+            IsLookedAt = false;
+        }
+    }
+
+    void WritePaths()
+    {
+        const float rowHeight = 18;
+        var y = 0f;
         for (var i = 0; i < paths.Count; i++)
         {
             var node = paths[i].Current;
@@ -55,12 +67,11 @@ public sealed partial class Graph
                 continue;
             if (HasActiveDependency(node))
                 Write(1, "reads from a node that a path is busy with");
-            foreach (var input in node.InputConnectors.Where(static input => input is { IsExecutionFlow: false }))
+            foreach (var input in node.InputConnectors.Where(static input => !input.IsExecutionFlow))
                 Write(1, $"{input.DisplayName} {(input.IsEventFlow ? "" : $"= {input.GetValue() ?? "none"}")}");
             foreach (var output in node.OutputConnectors.OfType<EventOutput>())
                 Write(1, $"{output.DisplayName} {output.LastSent?.EventName ?? "nothing yet"}");
         }
-        IsLookedAt = false;
 
         void Write(int depth, string line)
         {

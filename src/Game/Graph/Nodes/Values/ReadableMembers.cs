@@ -57,7 +57,7 @@ static class ReadableMembers
         (typeof(RigidBody), [nameof(RigidBody.Mass), nameof(RigidBody.Velocity), nameof(RigidBody.AngularVelocity)]),
     ];
 
-    /// <summary>None for a name that isn't open. "get_Name" is the same as "Name", and case doesn't count.</summary>
+    /// <summary>Null for a name that isn't open. "get_Name" is the same as "Name", and case doesn't count.</summary>
     public static AuthoredMember? Find(Type owner, string? name)
     {
         if (name?.StartsWith(Accessor, StringComparison.Ordinal) == true)

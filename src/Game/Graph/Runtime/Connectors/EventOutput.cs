@@ -6,7 +6,7 @@ public sealed class EventOutput(GraphNode ownerNode, string referenceName)
 {
     bool isSending;
 
-    /// <summary>None before the first.</summary>
+    /// <summary>Null before the first.</summary>
     public GraphEventPacket? LastSent { get; private set; }
 
     /// <summary>They have all heard it when the call returns.</summary>
