@@ -41,6 +41,7 @@ public abstract class EngineObject
     public override string ToString() => $"{Name} ({GetType().Name})";
 }
 
+/// <summary>Marks what its owner makes anew for itself: documents leave it out, and so do copies of what holds it.</summary>
 [Flags]
 public enum SaveFlags
 {

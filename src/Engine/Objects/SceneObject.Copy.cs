@@ -82,7 +82,11 @@ public sealed partial class SceneObject
         }
         copy.componentCount = componentCount;
         for (var i = 0; i < Transform.ChildCount; i++)
-            Transform.Child(i).SceneObject.CopyShells().Transform.JoinParent(copy.Transform);
+        {
+            var child = Transform.Child(i).SceneObject;
+            if (child.SaveFlags == SaveFlags.None)
+                child.CopyShells().Transform.JoinParent(copy.Transform);
+        }
         return copy;
     }
 
@@ -91,7 +95,11 @@ public sealed partial class SceneObject
         foreach (var component in Components[1..])
             Guarded.Run(component, static source => source.type.CopyValues(source, source.counterpart!));
         for (var i = 0; i < Transform.ChildCount; i++)
-            Transform.Child(i).SceneObject.CopyValues();
+        {
+            var child = Transform.Child(i).SceneObject;
+            if (child.counterpart != null)
+                child.CopyValues();
+        }
     }
 
     void ForgetCounterparts()
