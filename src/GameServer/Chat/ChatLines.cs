@@ -52,16 +52,17 @@ static class ChatLines
             throw Refusal.Graceful("ChatBanned");
     }
 
+    /// <summary>Refuses gracefully what nobody could read, so that the player can mend it.</summary>
     public static void RefuseUnlessPlain(string text, int longest, bool mayBeEmpty = false)
     {
         // The game's keyboard lets one more through than it is asked to.
         var letters = text.EnumerateRunes().ToList();
-        Refusal.Unless(
-            (letters.Count > 0 || mayBeEmpty)
-                && letters.Count <= longest + 1
-                && !letters.Exists(static letter => Rune.IsControl(letter) || letter == Rune.ReplacementChar),
-            "The text is empty, too long, or has forbidden characters"
-        );
+        if (
+            (!mayBeEmpty && !Names.CanBeSeen(text))
+            || letters.Count > longest + 1
+            || letters.Exists(static letter => Rune.IsControl(letter) || letter == Rune.ReplacementChar)
+        )
+            throw Refusal.Graceful("UnreadableText");
     }
 
     public static MetaChatMessage From(PlayerRecord player, Store store, MetaChatType type, params string[] texts)

@@ -3,6 +3,7 @@ namespace Vaskel.GameServer.Tests;
 public class ChatTests : ServerTest
 {
     const string Typed = "TX_CHATMESSAGE_Player";
+    const string Unreadable = "GracefulFail:UnreadableText";
 
     [Fact]
     public async Task A_line_reaches_everybody_once_with_what_the_server_knows_of_its_sender()
@@ -25,9 +26,11 @@ public class ChatTests : ServerTest
     }
 
     [Theory]
-    [InlineData(Typed, "", Refused)]
-    [InlineData(Typed, "a line\nand another", Refused)]
-    [InlineData(Typed, "twelve letters", Refused)]
+    [InlineData(Typed, "", Unreadable)]
+    [InlineData(Typed, "\u200B\u3164", Unreadable)] // nobody sees these
+    [InlineData(Typed, "broken \uFFFD", Unreadable)]
+    [InlineData(Typed, "a line\nand another", Unreadable)]
+    [InlineData(Typed, "twelve letters", Unreadable)]
     [InlineData("TX_GENERIC_OK", "hello", Refused)]
     [InlineData("TX_CARTELMESSAGE_Brag_PvP", "weaponRifle", Refused)] // is for the cartel
     [InlineData(Typed, "eleven lett", null)]
@@ -199,9 +202,9 @@ public class ChatTests : ServerTest
     [Theory]
     [InlineData("", null)]
     [InlineData("Let me in", null)]
-    [InlineData("a\0b", Refused)]
-    [InlineData("a\nb", Refused)]
-    [InlineData("twelve letters", Refused)]
+    [InlineData("a\0b", Unreadable)]
+    [InlineData("a\nb", Unreadable)]
+    [InlineData("twelve letters", Unreadable)]
     public async Task Words_to_a_cartels_leaders_are_held_to_the_rules_of_the_chat(string words, string? error)
     {
         var (staff, leader, guest) = (

@@ -198,12 +198,12 @@ public sealed class XUICartelEdit : XUIWidget
     {
         NameLine.Set(NameLine.Text.Trim());
         MottoLine.Set(MottoLine.Text.Trim());
-        if (NameLine.Text.Length == 0)
+        if (!Names.CanBeSeen(NameLine.Text))
         {
             CartelHelpers.Tell("BlankName");
             return;
         }
-        if (MottoLine.Text.Length == 0)
+        if (!Names.CanBeSeen(MottoLine.Text))
         {
             CartelHelpers.Tell("BlankMotto");
             return;

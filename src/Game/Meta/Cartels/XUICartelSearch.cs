@@ -91,9 +91,9 @@ public sealed class XUICartelSearch : XUIWidget
                 name.Length == 0
                     ? profile.RequestFindRandomCartels(cartelsToShow, done)
                     : profile.RequestSearchCartel(name, cartelsToShow, done),
-            _ =>
+            reply =>
             {
-                if (this.Alive() && SceneObject.ActiveInHierarchy)
+                if (!CartelHelpers.JoinClanGracefulFailed(reply) && this.Alive() && SceneObject.ActiveInHierarchy)
                     ListOverviews();
             }
         );

@@ -18,7 +18,10 @@ public static class Names
     /// <summary>A black flag, and tags that can't be seen without it.</summary>
     static readonly string[] flagsOfRegions = Array.ConvertAll(["gbeng", "gbsct", "gbwls"], FlagOf);
 
-    public static bool CanBeRead(string name) => Readable(name) == name && name.EnumerateRunes().Any(IsSeen);
+    public static bool CanBeRead(string name) => Readable(name) == name && CanBeSeen(name);
+
+    /// <summary>Whether a text shows anything at all.</summary>
+    public static bool CanBeSeen(string text) => text.EnumerateRunes().Any(IsSeen);
 
     /// <summary>What is left of a name without the characters that it may not have because nobody sees them.</summary>
     public static string Readable(string name)
@@ -95,5 +98,6 @@ public static class Names
         joiners.Contains(letter) || letter.Value is 0x034F or (>= 0xFE00 and <= 0xFE0F) or (>= 0xE0100 and <= 0xE01EF);
 
     static bool IsSeen(Rune letter) =>
-        Rune.IsLetterOrDigit(letter) || Rune.IsPunctuation(letter) || Rune.IsSymbol(letter);
+        !blanks.Contains(letter)
+        && (Rune.IsLetterOrDigit(letter) || Rune.IsPunctuation(letter) || Rune.IsSymbol(letter));
 }

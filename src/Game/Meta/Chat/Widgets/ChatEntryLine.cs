@@ -43,9 +43,9 @@ sealed class ChatEntryLine
     void Post()
     {
         var text = line.Text.Trim();
-        if (text == "")
-            return;
         line.Set("");
+        if (!Names.CanBeSeen(text))
+            return;
         GameFlowController.ResetInactivityTimeOut();
         send(text);
     }
