@@ -10,6 +10,7 @@ public class FontTests
     [InlineData("\U0001F468\u200D\U0001F469\u200D\U0001F467x", 8)] // a family
     [InlineData("\U0001F469\U0001F3FD\u200D❤\uFE0F\u200D\U0001F48B\u200D\U0001F468\U0001F3FDx", 15)] // a kiss
     [InlineData("\U0001F44B\U0001F3FDx", 4)] // a hand with its colour
+    [InlineData("\U0001FAF6\U0001F3FDx", 4)] // hands that form a heart
     [InlineData("\U0001F600x", 2)]
     public void Signs_of_several_code_points_are_read_as_one(string text, int length)
     {

@@ -39,6 +39,8 @@ public sealed class LanguageTests : IDisposable
     [InlineData("en-GB", "1,234,567 -1,234.5 0 IZ")]
     [InlineData("de-DE", "1.234.567 -1.234,5 0 IZ")]
     [InlineData("fr-FR", "1\u00A0234\u00A0567 -1\u00A0234,5 0 IZ")]
+    [InlineData("hr-HR", "1.234.567 -1.234,5 0 IZ")]
+    [InlineData("sk-SK", "1\u00A0234\u00A0567 -1\u00A0234,5 0 IZ")]
     [InlineData("tr-TR", "1.234.567 -1.234,5 0 İZ")]
     public void Numbers_and_capitals_follow_the_stored_language(string culture, string written)
     {

@@ -16,8 +16,10 @@ static class Cultures
             "pt-PT" => spacesAndComma,
             _ => LanguageOf(cultureCode) switch
             {
-                "da" or "de" or "el" or "es" or "id" or "it" or "nl" or "pt" or "ro" or "tr" or "vi" => pointsAndComma,
-                "cs" or "fi" or "fr" or "hu" or "nb" or "pl" or "ru" or "sv" or "uk" => spacesAndComma,
+                "da" or "de" or "el" or "es" or "hr" or "id" or "it" or "nl" or "pt" or "ro" or "tr" or "vi" =>
+                    pointsAndComma,
+                "bg" or "cs" or "fi" or "fr" or "hu" or "lt" or "nb" or "pl" or "ru" or "sk" or "sv" or "uk" =>
+                    spacesAndComma,
                 _ => NumberFormatInfo.InvariantInfo,
             },
         };
