@@ -147,6 +147,26 @@ public sealed unsafe class WindowTests : IDisposable
         Assert.Equal(1, Assert.Single(Input.Touches.ToArray()).FingerId);
     }
 
+    [Fact]
+    public void Input_methods_hear_where_the_player_types_and_can_answer_his_last_key()
+    {
+        var input = engine.Add(new WindowInput(window));
+        var keyboard = OnScreenKeyboard.Open();
+        keyboard.CursorArea = new Rect(Screen.Width / 2f, 0, 2, Screen.Height / 4f);
+        engine.Step();
+        SDL_Rect place;
+        SDL3.SDL_GetTextInputArea(window.Handle, &place, null);
+        Assert.Equal((window.Size.X / 2, window.Size.Y * 3 / 4), (place.x, place.y));
+
+        input.PressKey(Key.Return);
+        engine.Step(); // the key is read
+        engine.Step();
+        Assert.True(SDL3.SDL_TextInputActive(window.Handle));
+        for (var i = 0; i < 20; i++)
+            engine.Step();
+        Assert.False(SDL3.SDL_TextInputActive(window.Handle));
+    }
+
     void Send(SDL_EventType type)
     {
         var happening = new SDL_Event { type = (uint)type };

@@ -1,4 +1,5 @@
 using System.Globalization;
+using System.Text;
 
 namespace Vaskel;
 
@@ -34,6 +35,12 @@ public sealed class OnScreenKeyboard
     /// </summary>
     public Func<int, int>? InOtherLine { get; set; }
 
+    /// <summary>
+    /// Where the cursor is shown, in the picture's pixels from the lower left corner. Beside it, systems show what the player
+    /// has begun to compose. Null until somebody says so.
+    /// </summary>
+    public Rect? CursorArea { get; set; }
+
     /// <summary>Until the keyboard closes; the one who opened it closes it after an answer.</summary>
     public bool Active => open == this;
 
@@ -52,7 +59,7 @@ public sealed class OnScreenKeyboard
 
     internal void Type(string typed)
     {
-        var letters = string.Concat(typed.ReplaceLineEndings(" ").Where(static letter => !char.IsControl(letter)));
+        var letters = string.Concat(typed.ReplaceLineEndings(" ").Where(static letter => !IsStray(letter)));
         Text = Text.Insert(Cursor, letters);
         Cursor += letters.Length;
     }
@@ -70,17 +77,17 @@ public sealed class OnScreenKeyboard
                 break;
             case Key.Backspace:
                 var end = Cursor;
-                Cursor = Previous(byWord);
+                Cursor = byWord ? Previous(byWord) : end - LengthOfLastSign(Text.AsSpan(0, end));
                 Text = Text.Remove(Cursor, end - Cursor);
                 break;
             case Key.Delete:
                 Text = Text.Remove(Cursor, Next(byWord) - Cursor);
                 break;
             case Key.Left:
-                Cursor = Previous(byWord);
+                Cursor = Beside(-1, byWord);
                 break;
             case Key.Right:
-                Cursor = Next(byWord);
+                Cursor = Beside(1, byWord);
                 break;
             case Key.Up:
                 Cursor = InOtherLine?.Invoke(-1) ?? 0;
@@ -95,6 +102,33 @@ public sealed class OnScreenKeyboard
                 Cursor = Text.Length;
                 break;
         }
+    }
+
+    /// <summary>What nobody can mean to type: it comes along with a text from elsewhere, and isn't shown or turns others round.</summary>
+    static bool IsStray(char letter) =>
+        char.IsControl(letter) || letter is '\uFFFD' or (>= '\u202A' and <= '\u202E') or (>= '\u2066' and <= '\u2069');
+
+    /// <summary>A picture goes as a whole. Of a letter, only the mark that was typed last.</summary>
+    static int LengthOfLastSign(ReadOnlySpan<char> text)
+    {
+        if (text.IsEmpty)
+            return 0;
+        var last = text[StringInfo.ParseCombiningCharacters(text.ToString())[^1]..];
+        Rune.DecodeFromUtf16(last, out var first, out _);
+        Rune.DecodeLastFromUtf16(last, out _, out var length);
+        var isPicture =
+            Rune.GetUnicodeCategory(first) == UnicodeCategory.OtherSymbol || last is [.., '\uFE0F' or '\u20E3'];
+        return isPicture ? last.Length : length;
+    }
+
+    /// <param name="way">-1 for the left, 1 for the right, whichever way the text runs there.</param>
+    int Beside(int way, bool byWord)
+    {
+        var places = Bidi.CursorPlaces(Text);
+        var at = Array.IndexOf(places, places.Where(place => place <= Cursor).Max());
+        do at += way;
+        while (byWord && at > 0 && at < places.Length && !BeginsWord(places[at]));
+        return places[Math.Clamp(at, 0, places.Length - 1)];
     }
 
     int Previous(bool byWord)

@@ -7,9 +7,15 @@ namespace Vaskel;
 /// <summary>What the player does in a window: mouse, touch screen and keyboard. Add it after the window.</summary>
 public sealed unsafe class WindowInput : InputSource
 {
+    // The answer to the key that ends a text comes later from an input method. If nobody takes it, the next text begins
+    // without its help.
+    const int FramesForAnswers = 10;
+
     readonly Window window;
     readonly List<SDL_FingerID> fingers = [];
     bool captured;
+    int framesWithoutTyping;
+    Rect? composedAt;
 
     public WindowInput(Window window)
     {
@@ -28,13 +34,32 @@ public sealed unsafe class WindowInput : InputSource
         var captures = Input.PointerCaptured && !Input.IsWithheld;
         if (captures != captured)
             Capture(captures);
-        var typing = OnScreenKeyboard.Typing != null;
-        if (typing == SDL_TextInputActive(window.Handle))
-            return;
-        if (typing)
-            SDL_StartTextInput(window.Handle);
-        else
+        if (OnScreenKeyboard.Typing is { } keyboard)
+            TakeText(keyboard);
+        else if (++framesWithoutTyping == FramesForAnswers)
             SDL_StopTextInput(window.Handle);
+    }
+
+    void TakeText(OnScreenKeyboard keyboard)
+    {
+        framesWithoutTyping = 0;
+        if (!SDL_TextInputActive(window.Handle))
+            SDL_StartTextInput(window.Handle);
+        if (keyboard.CursorArea is not { } area)
+            return;
+        var (corner, end) = (window.FromPicture(new(area.X, area.YMax)), window.FromPicture(new(area.XMax, area.Y)));
+        var place = Rect.FromMinMax(corner.X, corner.Y, end.X, end.Y);
+        if (place == composedAt)
+            return;
+        composedAt = place;
+        var inWindow = new SDL_Rect
+        {
+            x = (int)place.X,
+            y = (int)place.Y,
+            w = (int)MathF.Ceiling(place.Width),
+            h = (int)MathF.Ceiling(place.Height),
+        };
+        SDL_SetTextInputArea(window.Handle, &inWindow, cursor: 0);
     }
 
     void Capture(bool capture)

@@ -101,6 +101,13 @@ public sealed unsafe class Window : EngineSystem
         return new Vector2(share.X * Screen.Width, (1 - share.Y) * Screen.Height);
     }
 
+    /// <summary>The way back from <see cref="ToPicture"/>.</summary>
+    public Vector2 FromPicture(Vector2 point)
+    {
+        var (corner, size) = PlaceOfPicture(Size);
+        return corner + new Vector2(point.X / Screen.Width, 1 - point.Y / Screen.Height) * size;
+    }
+
     /// <summary>Where the picture goes in an area of another size: as large as fits, in the middle.</summary>
     public static (Vector2 Corner, Vector2 Size) PlaceOfPicture(Vector2 area)
     {

@@ -125,7 +125,7 @@ public sealed class InputTests : IDisposable
     {
         var keyboard = OnScreenKeyboard.Open("Ann");
         player.PressKey(Key.A);
-        player.Type("a\t👍🏽");
+        player.Type("a\t\uFFFD👍🏽");
         player.PressKey(Key.Backspace);
         engine.Step();
         Assert.Equal("Anna", keyboard.Text);
@@ -147,6 +147,20 @@ public sealed class InputTests : IDisposable
         player.Type("a");
         engine.Step();
         Assert.Equal(("eallo world", 2), (keyboard.Text, keyboard.Cursor));
+    }
+
+    [Theory]
+    [InlineData("हया", "हय")] // Hindi: only the vowel
+    [InlineData("e\u0301", "e")]
+    [InlineData("a👍🏽", "a")]
+    [InlineData("a🇸🇪", "a")]
+    [InlineData("a1\uFE0F\u20E3", "a")]
+    public void Backspace_takes_the_last_sign_and_a_picture_as_a_whole(string text, string left)
+    {
+        var keyboard = OnScreenKeyboard.Open(text);
+        Press(Key.Backspace);
+        engine.Step();
+        Assert.Equal(left, keyboard.Text);
     }
 
     [Fact]

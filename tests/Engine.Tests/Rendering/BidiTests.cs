@@ -12,7 +12,7 @@ public class BidiTests
     [Fact]
     public void It_is_the_same_in_whatever_is_typed_without_brackets()
     {
-        const string letters = "אבםرم ab12٣ .,:+$%!\u05B0";
+        const string letters = "אבםرم ab12٣ .,:+$%!\u05B0\u200E\u200F";
         var random = new Random(1);
         for (var i = 0; i < 20_000; i++)
             AssertSameOrder(new string(random.GetItems<char>(letters, 10)));

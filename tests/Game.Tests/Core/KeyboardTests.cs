@@ -46,8 +46,35 @@ public sealed class KeyboardTests : IDisposable
         player.PressKey(Key.Left);
         player.Type("cd");
         engine.Step();
-        Assert.Equal("ABC|EF", keyboard.TextWithBar.Replace("\u200B", ""));
+        Assert.Equal("ABC|EF", Shown);
     }
+
+    [Theory]
+    [InlineData("https://example.com/reports/2026/december/the-valley-and-the-dam")]
+    [InlineData("今天我们在河边等了三个小时，结果还是赢了真是太好了，明天再来一次吧大家记得早点到")]
+    public void Whoever_pastes_a_long_word_goes_on_typing_behind_it(string pasted)
+    {
+        keyboard.BeginEdit("", forceUpperCase: false);
+        foreach (var typed in new[] { pasted, " ", "l", "o", "o", "k" })
+        {
+            player.Type(typed);
+            engine.Step();
+        }
+        Assert.EndsWith(" look|", Shown);
+        Assert.Equal($"{pasted}look|", Shown.Replace(" ", ""));
+    }
+
+    [Theory]
+    [InlineData("今天我们在河边等了三个小时结果还是赢了真是太好了。明天再来")]
+    [InlineData("ฉันชอบเล่นเกมนี้มากเพราะมันสนุกและท้าทายจริงๆ")]
+    [InlineData("😀😀😀👋🏽👋🏽👋🏽😀😀😀😀")]
+    public void Nothing_is_broken_that_a_line_breaks_by_itself(string typed)
+    {
+        keyboard.BeginEdit("");
+        Assert.Equal(typed, keyboard.ProcessText(typed));
+    }
+
+    string Shown => keyboard.TextWithBar.Replace("\u200B", "").Replace(RichText.Cursor, '|');
 
     [Theory]
     [InlineData(3, "KI NG FI SH ER")]
@@ -108,7 +135,7 @@ public sealed class KeyboardTests : IDisposable
 
     [Theory]
     [InlineData(Letters, "ABCDEFGHIJKLMNOPQRS TUVWXYZ")] // 19 letters fit between breaks
-    [InlineData("a " + Letters, "A ABCDEFGHIJKLMNOPQR STUVWXYZ")]
+    [InlineData("a " + Letters, "A ABCDEFGHIJKLMNOPQRS TUVWXYZ")]
     [InlineData("stra\u00DFe e\u0301", "STRA\u00DFE E\u0301")]
     public void Letters_become_large_and_long_words_are_broken(string typed, string expected)
     {

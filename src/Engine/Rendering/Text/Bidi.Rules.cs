@@ -6,6 +6,8 @@ namespace Vaskel;
 public static partial class Bidi
 {
     const string Brackets = "()[]{}";
+    const char LeftToRightMark = '\u200E'; // stands for a letter that nobody sees, as the next one does
+    const char RightToLeftMark = '\u200F';
 
     enum Kind : byte
     {
@@ -126,13 +128,18 @@ public static partial class Bidi
     static bool IsFigure(Kind kind) => kind is Kind.Digit or Kind.ArabicDigit;
 
     static bool Follows(int codePoint) =>
-        IsMark(codePoint) || CharUnicodeInfo.GetUnicodeCategory(codePoint) == UnicodeCategory.Format;
+        IsMark(codePoint)
+        || (
+            CharUnicodeInfo.GetUnicodeCategory(codePoint) == UnicodeCategory.Format
+            && codePoint is not (LeftToRightMark or RightToLeftMark)
+        );
 
     static Kind KindOf(int codePoint) =>
         codePoint switch
         {
             (>= '0' and <= '9') or (>= 0x06F0 and <= 0x06F9) => Kind.Digit,
             (>= 0x0660 and <= 0x0669) or 0x066B or 0x066C => Kind.ArabicDigit,
+            LeftToRightMark => Kind.Left,
             '+' or '-' => Kind.Dash,
             ',' or '.' or '/' or ':' or 0x00A0 or 0x060C => Kind.Joiner,
             '#' or '$' or '%' or (>= 0x00A2 and <= 0x00A5) or 0x00B0 or 0x00B1 or 0x066A or (>= 0x20A0 and <= 0x20CF) =>

@@ -13,6 +13,9 @@ public static class Scripts
     /// <summary>Of spaces, digits, signs and pictures, which belong to no script.</summary>
     public const int Common = 'Z' << 24 | 'y' << 16 | 'y' << 8 | 'y';
 
+    /// <summary>The script that a code point belongs to by itself.</summary>
+    public static int Of(int codePoint) => (int)(uint)UnicodeFunctions.Default.GetScript(codePoint);
+
     /// <summary>Finds the script of each code point. One without takes that of the text before it, or else after it.</summary>
     public static void Find(ReadOnlySpan<int> codePoints, Span<int> scripts)
     {

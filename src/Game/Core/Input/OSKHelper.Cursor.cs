@@ -5,27 +5,13 @@ namespace Ulvar;
 // A bar in the text shows where the next letter goes. The keys move it, and so does a click into the field.
 public sealed partial class OSKHelper
 {
-    const char RightToLeftMark = '\u200F';
-
-    /// <summary>Behind a letter that runs to the left, the bar stands to its left too, where the next one goes.</summary>
-    string Bar => RunsLeft ? $"|{RightToLeftMark}" : "|";
-
-    bool RunsLeft
-    {
-        get
-        {
-            var letter = Cursor - 1;
-            while (letter >= 0 && !char.IsLetter(text[letter]))
-                letter--;
-            return letter >= 0 && Bidi.IsRightToLeft(text[letter]);
-        }
-    }
+    UITextBlock? shownIn;
 
     int Cursor => Math.Min(onScreenKeyboard?.Cursor ?? int.MaxValue, text.Length);
 
     /// <summary>What a field shows of the text while it is edited.</summary>
     public string TextWithBar =>
-        $"{UITextBlock.EscapeTags(text[..Cursor])}{Bar}{UITextBlock.EscapeTags(text[Cursor..])}";
+        $"{UITextBlock.EscapeTags(text[..Cursor])}{RichText.Cursor}{UITextBlock.EscapeTags(text[Cursor..])}{Bidi.EndMark(text)}";
 
     public bool IsAtEnd => Cursor == text.Length;
 
@@ -38,6 +24,7 @@ public sealed partial class OSKHelper
     {
         if (onScreenKeyboard == null || line?.Parent is not { } field)
             return;
+        shownIn = line;
         onScreenKeyboard.InOtherLine = way => InOtherLine(line, way);
         var inField = UIHelper.GetTouchPositionToControlPoint(field, 0);
         if (new Rect(0, 0, field.RenderSize.Width, field.RenderSize.Height).Contains(inField))
@@ -48,8 +35,15 @@ public sealed partial class OSKHelper
     {
         var shown = line.IndexInOtherLine(BarIndex, way);
         return shown <= BarIndex
-            ? PlaceIn(text, shown)
-            : Cursor + PlaceIn(text[Cursor..], shown - BarIndex - Bar.Length);
+            ? PlaceIn(text[..Cursor], shown)
+            : Cursor + PlaceIn(text[Cursor..], shown - BarIndex - 1);
+    }
+
+    /// <summary>Tells the system where the bar is.</summary>
+    void TellPlace()
+    {
+        if (shownIn.Alive())
+            onScreenKeyboard?.CursorArea = UIHelper.ConvertControlRectToScreen(shownIn, shownIn.PlaceOf(BarIndex));
     }
 
     /// <summary>What stands at a place of the text as it is shown.</summary>

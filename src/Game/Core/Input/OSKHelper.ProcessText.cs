@@ -32,6 +32,7 @@ public sealed partial class OSKHelper
         noBreak = false;
         tagStack.Clear();
         tagStack.Push(FormatFlags.FormatDefault);
+        var before = default(ReadOnlySpan<char>);
         for (var i = 0; i < text.Length; i++)
         {
             var start = i;
@@ -39,7 +40,10 @@ public sealed partial class OSKHelper
             if (output.Length + element.Length > longest)
                 break;
             if (ch == ' ')
+                breakMark = output.Length + 1;
+            else if (WrapsBetween(before, element))
                 breakMark = output.Length;
+            before = element;
             if (!richText || ch != '<' || !TryCopyTag(text, start, ref i))
                 AddElement(element, ch);
         }
@@ -53,7 +57,7 @@ public sealed partial class OSKHelper
     public static void PurgeNonDigits(ref string asciiText) => asciiText = string.Concat(asciiText.Where(char.IsDigit));
 
     /// <summary>A character with its marks, or a sign of several code points; the index moves to its end.</summary>
-    static ReadOnlySpan<char> NextElement(string text, ref int index, out int ch)
+    static ReadOnlySpan<char> NextElement(string text, scoped ref int index, out int ch)
     {
         var start = index;
         if (UIFontManager.SplitMultiCodePointString(text, ref index, out ch, text.Length - 1) is { } sign)
@@ -61,6 +65,23 @@ public sealed partial class OSKHelper
         var length = Utils.GetNextTextElementLength(text, start, out _);
         index = start + length - 1;
         return text.AsSpan(start, Math.Min(length, LongestElement));
+    }
+
+    /// <summary>Whether a line can break there without a space, as in Chinese or in a row of pictures.</summary>
+    static bool WrapsBetween(ReadOnlySpan<char> before, ReadOnlySpan<char> element)
+    {
+        Rune.DecodeLastFromUtf16(before, out var last, out _);
+        Rune.DecodeFromUtf16(element, out var first, out _);
+        return (
+                LineBreaks.IsUnspaced(Scripts.Of(first.Value), first.Value, last.Value)
+                || (IsPicture(before) && IsPicture(element))
+            ) && LineBreaks.CanLineBreak(Scripts.Of(first.Value), first.Value, last.Value);
+    }
+
+    static bool IsPicture(ReadOnlySpan<char> element)
+    {
+        Rune.DecodeFromUtf16(element, out var first, out _);
+        return UIFontManager.IsEmojiCodepoint(first.Value, element.ToString());
     }
 
     void AddElement(ReadOnlySpan<char> element, int ch)

@@ -58,7 +58,7 @@ public sealed partial class OSKHelper : MonoSingletonAuto<OSKHelper>
         (this.maxLength, this.maxWordLength) = (maxLength, maxWordLength > 0 ? maxWordLength : AnyLength);
         (this.delDisplayText, this.delFinalise) = (delDisplayText, delFinalise);
         (this.delReject, this.delHide) = (delReject, delHide);
-        text = initialText;
+        (text, shownIn) = (initialText, null);
         if (onScreenKeyboard is { Active: true, Done: false, Cancelled: false })
             onScreenKeyboard.Text = initialText;
         else
@@ -100,8 +100,10 @@ public sealed partial class OSKHelper : MonoSingletonAuto<OSKHelper>
             return;
         if (onScreenKeyboard != null)
             Follow(onScreenKeyboard);
-        if (isActive)
-            delDisplayText?.Invoke(text);
+        if (!isActive)
+            return;
+        delDisplayText?.Invoke(text);
+        TellPlace();
     }
 
     void Follow(OnScreenKeyboard keyboard)
@@ -112,7 +114,7 @@ public sealed partial class OSKHelper : MonoSingletonAuto<OSKHelper>
             var rest = keyboard.Text[keyboard.Cursor..];
             var typed = Clean(keyboard.Text[..keyboard.Cursor], maxLength - rest.Length);
             text = ProcessText(typed + rest);
-            (keyboard.Text, keyboard.Cursor) = (text, typed.Length);
+            (keyboard.Text, keyboard.Cursor) = (text, ProcessText(typed).Length);
         }
         if (keyboard.Done || keyboard.Cancelled)
             Finish(accept: !keyboard.Cancelled);
@@ -126,6 +128,6 @@ public sealed partial class OSKHelper : MonoSingletonAuto<OSKHelper>
         text = "";
         delDisplayText = delFinalise = delReject = delHide = null;
         onScreenKeyboard?.Close();
-        onScreenKeyboard = null;
+        (onScreenKeyboard, shownIn) = (null, null);
     }
 }

@@ -21,6 +21,19 @@ public sealed partial class UIHelper
     public static Vector2 ConvertWorldPointToControlPoint(UIElement control, Vector3 worldPoint) =>
         UIRoot.ConvertWorldPointToControlPoint(control, worldPoint);
 
+    /// <summary>Where a part of an element is seen, in the picture's pixels from the lower left corner.</summary>
+    public static Rect? ConvertControlRectToScreen(UIElement control, Rect part)
+    {
+        if (control.Root?.ActiveCamera() is not { } camera)
+            return null;
+        var (one, other) = (ToScreen(new(part.X, part.Y)), ToScreen(new(part.XMax, part.YMax)));
+        var (low, high) = (Vector2.Min(one, other), Vector2.Max(one, other));
+        return Rect.FromMinMax(low.X, low.Y, high.X, high.Y);
+
+        Vector2 ToScreen(Vector2 point) =>
+            camera.WorldToScreen(UIRoot.ConvertControlPointToWorldPoint(control, point)).AsVector2();
+    }
+
     /// <summary>An element's rectangle in its root.</summary>
     public static Rect GetRegionRect(UIElement region) => UIUtility.CalculateRenderRect(region, uiSpace: true);
 

@@ -135,7 +135,7 @@ public sealed class TextLines
         if (before.Character == RichText.SoftHyphen)
             return !unit.Format.NoBreak;
         var isUnspaced =
-            unit.Script is Scripts.Han or Scripts.Hiragana or Scripts.Katakana
+            LineBreaks.IsUnspaced(unit.Script, unit.Character, before.Character)
             || (unit.IsEmoji && (unit.Script != Scripts.Latin || before.IsEmoji));
         return (isUnspaced || (unit.Script != before.Script && !unit.Format.NoBreak))
             && LineBreaks.CanLineBreak(unit.Script, unit.Character, before.Character);

@@ -16,52 +16,47 @@ public partial class UITextBlock
 
     /// <summary>How far from the left of its line a letter ends.</summary>
     /// <param name="index">Its place in the text; the end of the last line, if nothing stands there.</param>
-    public float RightOf(int index)
+    public float RightOf(int index) => Find(index).Right;
+
+    /// <summary>The room that a letter has in the element.</summary>
+    /// <param name="index">As for <see cref="RightOf"/>.</param>
+    public Rect PlaceOf(int index)
     {
-        var pen = default(TextLines.Pen);
-        foreach (var line in Lines.Lines)
-        {
-            pen = default;
-            foreach (ref readonly var unit in Lines.Units[line.Start..line.End])
-            {
-                Lines.Advance(ref pen, unit);
-                if (unit.Source == index)
-                    return pen.X;
-            }
-        }
-        return pen.X;
+        if (Lines.Lines.Count == 0)
+            return new Rect(0, 0, 0, RenderSize.Height);
+        var (at, left, right) = Find(index);
+        var (line, top) = (Lines.Lines[at], Top(RenderSize.Height - Lines.Size.Height));
+        for (var i = 0; i < at; i++)
+            top += Lines.Lines[i].Height;
+        return new Rect(Indent(RenderSize.Width - line.Width) + left, top, right - left, line.Height);
     }
 
     /// <summary>The place above another or below it. Beyond the first and the last line are the text's ends.</summary>
     /// <param name="lines">Negative for above.</param>
     public int IndexInOtherLine(int index, int lines)
     {
-        var at = 0;
-        while (at < Lines.Lines.Count - 1 && !Holds(Lines.Lines[at], index))
-            at++;
-        if (at + lines < 0)
-            return 0;
-        if (at + lines >= Lines.Lines.Count)
-            return int.MaxValue;
-        var line = Lines.Lines[at];
-        var pen = new TextLines.Pen { X = Indent(RenderSize.Width - line.Width) };
-        foreach (ref readonly var unit in Lines.Units[line.Start..line.End])
-        {
-            if (unit.Source == index)
-                break;
-            Lines.Advance(ref pen, unit);
-        }
-        return IndexIn(Lines.Lines[at + lines], pen.X);
+        var (at, left, _) = Find(index);
+        return at + lines < 0 ? 0
+            : at + lines >= Lines.Lines.Count ? int.MaxValue
+            : IndexIn(Lines.Lines[at + lines], Indent(RenderSize.Width - Lines.Lines[at].Width) + left);
+    }
 
-        bool Holds(in TextLineInfo line, int index)
+    /// <summary>The line of a letter, and where the pen is before and behind it.</summary>
+    (int Line, float Left, float Right) Find(int index)
+    {
+        var pen = default(TextLines.Pen);
+        for (var i = 0; i < Lines.Lines.Count; i++)
         {
-            foreach (ref readonly var unit in Lines.Units[line.Start..line.End])
+            pen = default;
+            foreach (ref readonly var unit in Lines.Units[Lines.Lines[i].Start..Lines.Lines[i].End])
             {
+                var left = pen.X;
+                Lines.Advance(ref pen, unit);
                 if (unit.Source == index)
-                    return true;
+                    return (i, left, pen.X);
             }
-            return false;
         }
+        return (Math.Max(0, Lines.Lines.Count - 1), pen.X, pen.X);
     }
 
     int IndexIn(in TextLineInfo line, float x)
@@ -72,6 +67,8 @@ public partial class UITextBlock
         {
             var left = pen.X;
             Lines.Advance(ref pen, unit);
+            if (pen.X == left)
+                continue; // nobody can point at it
             var isBehind = x > (left + pen.X) / 2;
             var runsLeft = unit.EmbeddingLevel % 2 == 1;
             index = isBehind == runsLeft ? unit.Source : unit.Source + unit.ToString().Length;

@@ -241,9 +241,12 @@ public sealed class TextTests : IDisposable
     [InlineData("שלום")]
     public void The_nearest_place_in_the_text_is_found_for_a_point(string text)
     {
-        var block = Write(text);
+        var block = Write(UITextBlock.EscapeTags(text));
         screen.Step();
-        var letters = block.Lines.Units.ToArray().Where(static unit => !unit.IsWhiteSpace).ToList();
+        var letters = block
+            .Lines.Units.ToArray()
+            .Where(static unit => unit is { IsWhiteSpace: false, Glyph: not null })
+            .ToList();
 
         for (var i = 0; i < letters.Count; i++)
         {
@@ -258,6 +261,51 @@ public sealed class TextTests : IDisposable
                 block.IndexAt(new(place.X + place.Width * 0.6f, 5))
             );
         }
+    }
+
+    [Theory]
+    [InlineData("Hold fire 12")]
+    [InlineData("שלום עולם טוב")]
+    [InlineData("مرحبا بالعالم")]
+    [InlineData("Tom, שלום 12 טוב ok")]
+    [InlineData("שלום Tom ")]
+    public void The_arrow_keys_move_the_bar_the_way_they_point_through_every_place(string text)
+    {
+        UIFontManager.RegisterFontFallbacks("אب:DejaVuSans.ttf");
+        var keyboard = Ulvar.OSKHelper.Instance;
+        var block = Write(text);
+        block.SingleLine = true;
+        keyboard.BeginEdit(text, forceUpperCase: false, delDisplayText: _ => block.Text = keyboard.TextWithBar);
+        for (var i = 0; i < text.Length; i++)
+            Press(Key.Left);
+
+        var places = new List<float> { Press(Key.Left) };
+        for (var i = 0; i < text.Length; i++)
+            places.Add(Press(Key.Right));
+        Assert.Equal(places.Distinct().Order(), places);
+        Assert.Equal(places[^1], Press(Key.Right));
+        Assert.Equal(places[^2], Press(Key.Left));
+
+        float Press(Key key)
+        {
+            screen.Hand.PressKey(key);
+            screen.Hand.ReleaseKey(key);
+            screen.Step(2);
+            return block.PlaceOf(keyboard.BarIndex).X;
+        }
+    }
+
+    [Fact]
+    public void A_copy_of_a_text_with_pictures_has_only_its_own()
+    {
+        UiSamples.Atlas().LoadMaterial();
+        var block = Write("a <?Flag> b");
+        block.DecomposeMethod = UITextBlock.DecomposeMethodType.Native;
+        screen.Step();
+        var copy = block.SceneObject.Copy(canvas.Transform);
+        screen.Step();
+
+        Assert.Equal((1, 1), (block.Transform.ChildCount, copy.Transform.ChildCount));
     }
 
     [Theory]
@@ -280,7 +328,11 @@ public sealed class TextTests : IDisposable
             screen.Hand.PressKey(key);
             screen.Hand.ReleaseKey(key);
             screen.Step(2);
-            return string.Join('/', LinesOf(block)).Replace("\u200B", "").Replace("\u2060", "").Replace("\u200F", "");
+            return string.Join('/', LinesOf(block))
+                .Replace("\u200B", "")
+                .Replace("\u2060", "")
+                .Replace("\u200F", "")
+                .Replace(RichText.Cursor, '|');
         }
     }
 

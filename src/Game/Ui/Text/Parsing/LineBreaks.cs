@@ -1,6 +1,8 @@
 /// <summary>Where a line may break in the scripts that have no spaces.</summary>
 static class LineBreaks
 {
+    const int ThaiShortA = 0x0E30; // ends its syllable
+
     // Opening brackets and signs of money stay with what follows them.
     const string NoEnd =
         "\u0024\u0028\u005B\u005C\u007B\u00A2\u00A3\u2018\u201C\u3008\u300A\u300C\u300E\u3010\u3014\uFF04\uFF08"
@@ -27,6 +29,19 @@ static class LineBreaks
         + "\u003A\u003B\u00B7\u2013\u2014\u2025\u22EF\u301E\uFE30\uFE31\uFE33\uFE34\uFE36\uFE38\uFE3A\uFE3C\uFE3E"
         + "\uFE40\uFE42\uFE44\uFE4F\uFE50\uFE52\uFE54\uFE55\uFE56\uFE57\uFE5A\uFE5C\uFE5E\uFF5C\uFF64";
 
+    /// <summary>
+    /// Whether a letter is of a script without spaces, whose lines may break before it. Thai words can't be told apart without
+    /// a dictionary; some of their syllables can.
+    /// </summary>
+    public static bool IsUnspaced(int script, int character, int prevCharacter) =>
+        script is Scripts.Han or Scripts.Hiragana or Scripts.Katakana
+        || (
+            IsThaiVowelBefore(character)
+            && prevCharacter is >= 0x0E01 and <= 0x0E4E
+            && !IsThaiVowelBefore(prevCharacter)
+        )
+        || (prevCharacter == ThaiShortA && character is >= 0x0E01 and <= 0x0E2E);
+
     public static bool CanLineBreak(int script, int character, int prevCharacter)
     {
         var (noEnd, noStart) = (script == Scripts.Han ? LanguageManager.Instance.GameLanguage : "") switch
@@ -39,6 +54,9 @@ static class LineBreaks
             && !Has(noEnd, prevCharacter)
             && !Has(noStart, character);
     }
+
+    /// <summary>They stand before the letter that they are spoken after, and so begin a syllable.</summary>
+    static bool IsThaiVowelBefore(int character) => character is >= 0x0E40 and <= 0x0E44;
 
     static bool IsLetter(int character) => character is (>= 'A' and <= 'Z') or (>= 'a' and <= 'z');
 

@@ -12,6 +12,10 @@ public static class RichText
 
     /// <summary>Ends a text that was escaped.</summary>
     public const char ZeroWidthSpace = '\u200B';
+
+    /// <summary>Is drawn as a bar where the player types. The letters around it stay as they are without it.</summary>
+    public const char Cursor = '\u2063';
+
     const char WordJoiner = '\u2060';
     const int LongestColour = 8;
     const int LongestScale = 3;
@@ -26,8 +30,8 @@ public static class RichText
         var escaped = new StringBuilder(text.Length + 1);
         for (var i = 0; i < text.Length; i++)
         {
-            if (text[i] is (>= '\u202A' and <= '\u202E') or (>= '\u2066' and <= '\u2069'))
-                continue; // these would turn round what follows the text
+            if (text[i] is (>= '\u202A' and <= '\u202E') or (>= '\u2066' and <= '\u2069') or Cursor)
+                continue; // all but the last would turn round what follows the text
             escaped.Append(text[i]);
             if (text[i] == '<')
                 escaped.Append(WordJoiner);

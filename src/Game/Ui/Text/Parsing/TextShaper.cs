@@ -91,7 +91,11 @@ static class TextShaper
         if (codePoints.Exists(Bidi.IsRightToLeft))
             Bidi.FindLevels(text, levels);
         for (var i = 0; i < line.Length; i++)
+        {
+            if (line[i].Character == RichText.Cursor)
+                levels[i] = Bidi.CursorLevel(i > 0 ? levels[i - 1] : (byte)0, levels.ElementAtOrDefault(i + 1));
             (line[i].Script, line[i].EmbeddingLevel) = (scripts[i], levels[i]);
+        }
     }
 
     /// <summary>None for a unit that stays as it is, whatever stands beside it.</summary>
@@ -116,7 +120,7 @@ static class TextShaper
         {
             var (unit, font) = (units[i], units[i].Format.Font);
             if (unit.Token == null)
-                unit.Glyph = font.GetCharacterInformation(Mirrored(unit), unit.Cluster);
+                unit.Glyph = font.GetCharacterInformation(ShownFor(unit), unit.Cluster);
             if (previous != null && unit is { Glyph: { } glyph, EmbeddingLevel: 0 } && units[i - 1].Format.Font == font)
                 unit.Kerning = font.Kerning(previous, glyph);
             previous = unit.Glyph;
@@ -125,8 +129,10 @@ static class TextShaper
     }
 
     /// <summary>A bracket opens towards where the text runs.</summary>
-    static int Mirrored(in TextCodepoint unit)
+    static int ShownFor(in TextCodepoint unit)
     {
+        if (unit.Character == RichText.Cursor)
+            return '|';
         const string pairs = "()[]{}<>«»";
         var place =
             unit.EmbeddingLevel % 2 == 1 && unit.Character <= char.MaxValue ? pairs.IndexOf((char)unit.Character) : -1;

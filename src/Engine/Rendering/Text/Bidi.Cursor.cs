@@ -1,0 +1,63 @@
+using System.Globalization;
+using System.Runtime.InteropServices;
+
+namespace Vaskel;
+
+// Where a cursor stands among letters of both directions: beside the neighbour that is embedded deeper. So each of its
+// places in the text is another one on the line.
+public static partial class Bidi
+{
+    /// <summary>The indices at which a cursor can stand, from left to right.</summary>
+    public static int[] CursorPlaces(string text)
+    {
+        var line = WithCursors(text);
+        Reorder(CollectionsMarshal.AsSpan(line), static item => item.Level);
+        return [.. line.Where(static item => item.IsCursor).Select(static item => item.Index)];
+    }
+
+    /// <summary>How deep a cursor is embedded between two neighbours.</summary>
+    public static byte CursorLevel(byte before, byte after) => Math.Max(before, after);
+
+    /// <summary>Keeps spaces at the end of a text beside its last letter while more is to come.</summary>
+    public static string EndMark(string text)
+    {
+        for (var i = text.Length - 1; i >= 0; i--)
+        {
+            if (char.IsLetter(text[i]))
+                return IsRightToLeft(text[i]) ? $"{RightToLeftMark}" : "";
+        }
+        return "";
+    }
+
+    static bool HasRightToLeft(string text)
+    {
+        foreach (var letter in text.EnumerateRunes())
+        {
+            if (IsRightToLeft(letter.Value))
+                return true;
+        }
+        return false;
+    }
+
+    /// <summary>Letters with their marks, and the cursor's places between them.</summary>
+    static List<(int Index, byte Level, bool IsCursor)> WithCursors(string text)
+    {
+        var codePoints = (text + EndMark(text)).EnumerateRunes().Select(static letter => letter.Value).ToArray();
+        var levels = new byte[codePoints.Length];
+        if (HasRightToLeft(text))
+            FindLevels(codePoints, levels);
+        var line = new List<(int, byte, bool)>();
+        var (index, at, before) = (0, 0, (byte)0);
+        while (index < text.Length)
+        {
+            var level = levels[at];
+            line.Add((index, CursorLevel(before, level), true));
+            line.Add((index, level, false));
+            for (var end = index + StringInfo.GetNextTextElementLength(text, index); index < end; at++)
+                index += codePoints[at] > char.MaxValue ? 2 : 1;
+            before = level;
+        }
+        line.Add((index, before, true));
+        return line;
+    }
+}
