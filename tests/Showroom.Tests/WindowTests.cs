@@ -1,3 +1,4 @@
+using System.Runtime.InteropServices;
 using SDL;
 
 namespace Vaskel.Showroom.Tests;
@@ -165,6 +166,35 @@ public sealed unsafe class WindowTests : IDisposable
         for (var i = 0; i < 20; i++)
             engine.Step();
         Assert.False(SDL3.SDL_TextInputActive(window.Handle));
+    }
+
+    [Fact]
+    public void What_was_composed_for_one_text_is_not_told_to_the_next()
+    {
+        var input = engine.Add(new WindowInput(window));
+        var first = OnScreenKeyboard.Open();
+        Compose("한");
+        Assert.Equal("한", first.Composition);
+        input.PressButton();
+        engine.Step();
+        Assert.Equal("한", first.Text);
+
+        var second = OnScreenKeyboard.Open();
+        Compose("ㅎ한"); // X11 has kept the old one
+        Assert.Equal("ㅎ", second.Composition);
+        Compose("");
+        Compose("한");
+        Assert.Equal("한", second.Composition);
+
+        void Compose(string text)
+        {
+            var told = Marshal.StringToCoTaskMemUTF8(text);
+            var happening = new SDL_Event { type = (uint)SDL_EventType.SDL_EVENT_TEXT_EDITING };
+            happening.edit.text = (byte*)told;
+            SDL3.SDL_PushEvent(&happening);
+            engine.Step();
+            Marshal.FreeCoTaskMem(told);
+        }
     }
 
     void Send(SDL_EventType type)

@@ -48,7 +48,7 @@ public static partial class Input
             InputKind.ButtonDown => !buttons.Changed(next.Number) && !fingerJustWent,
             InputKind.ButtonUp => !buttons.Changed(next.Number),
             InputKind.PointerMoved or InputKind.MouseMoved => !buttons.AnyChanged,
-            InputKind.Text or InputKind.Scrolled => true,
+            InputKind.Text or InputKind.Composition or InputKind.Scrolled => true,
             _ => IndexOf(next.Number) is var index
                 && (index < 0 || touches[index].Phase is TouchPhase.Moved or TouchPhase.Stationary),
         };
@@ -70,6 +70,9 @@ public static partial class Input
                 break;
             case InputKind.Text:
                 OnScreenKeyboard.Typing?.Type(next.Text!);
+                break;
+            case InputKind.Composition:
+                OnScreenKeyboard.Typing?.Composition = next.Text!;
                 break;
             case InputKind.PointerMoved:
                 Pointer = next.Position;

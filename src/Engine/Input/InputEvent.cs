@@ -14,6 +14,7 @@ enum InputKind
     FingerUp,
     FingerCancelled,
     Text,
+    Composition,
 }
 
 /// <summary>One thing that the player did.</summary>

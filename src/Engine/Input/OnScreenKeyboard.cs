@@ -29,6 +29,9 @@ public sealed class OnScreenKeyboard
         set => field = Math.Clamp(value, 0, Text.Length);
     }
 
+    /// <summary>What an input method makes of the keys so far. It stands before the cursor, and isn't in the text yet.</summary>
+    public string Composition { get; internal set; } = "";
+
     /// <summary>
     /// Where the cursor goes from its line to the one above (-1) or below (1). Only whoever shows the text knows its lines;
     /// until he says so it has one.
@@ -36,8 +39,8 @@ public sealed class OnScreenKeyboard
     public Func<int, int>? InOtherLine { get; set; }
 
     /// <summary>
-    /// Where the cursor is shown, in the picture's pixels from the lower left corner. Beside it, systems show what the player
-    /// has begun to compose. Null until somebody says so.
+    /// Where the cursor is shown, in the picture's pixels from the lower left corner. Input methods open their suggestions
+    /// there. Null until somebody says so.
     /// </summary>
     public Rect? CursorArea { get; set; }
 
@@ -51,10 +54,13 @@ public sealed class OnScreenKeyboard
     /// <summary>Opens the keyboard with a text to edit; one that was open closes.</summary>
     public static OnScreenKeyboard Open(string text = "") => open = new OnScreenKeyboard(text);
 
+    /// <summary>What is still being composed is kept, as the player has seen it in the text.</summary>
     public void Close()
     {
-        if (open == this)
-            open = null;
+        if (open != this)
+            return;
+        Type(Composition);
+        open = null;
     }
 
     internal void Type(string typed)
@@ -62,11 +68,14 @@ public sealed class OnScreenKeyboard
         var letters = string.Concat(typed.ReplaceLineEndings(" ").Where(static letter => !IsStray(letter)));
         Text = Text.Insert(Cursor, letters);
         Cursor += letters.Length;
+        Composition = "";
     }
 
     /// <param name="byWord">Whether a whole word is passed or deleted instead of a letter.</param>
     internal void Press(Key key, bool byWord = false)
     {
+        if (Composition != "")
+            return; // the key was meant for the input method
         switch (key)
         {
             case Key.Return or Key.KeypadEnter:

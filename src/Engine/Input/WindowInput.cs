@@ -5,17 +5,11 @@ using static SDL.SDL3;
 namespace Vaskel;
 
 /// <summary>What the player does in a window: mouse, touch screen and keyboard. Add it after the window.</summary>
-public sealed unsafe class WindowInput : InputSource
+public sealed unsafe partial class WindowInput : InputSource
 {
-    // The answer to the key that ends a text comes later from an input method. If nobody takes it, the next text begins
-    // without its help.
-    const int FramesForAnswers = 10;
-
     readonly Window window;
     readonly List<SDL_FingerID> fingers = [];
     bool captured;
-    int framesWithoutTyping;
-    Rect? composedAt;
 
     public WindowInput(Window window)
     {
@@ -34,32 +28,7 @@ public sealed unsafe class WindowInput : InputSource
         var captures = Input.PointerCaptured && !Input.IsWithheld;
         if (captures != captured)
             Capture(captures);
-        if (OnScreenKeyboard.Typing is { } keyboard)
-            TakeText(keyboard);
-        else if (++framesWithoutTyping == FramesForAnswers)
-            SDL_StopTextInput(window.Handle);
-    }
-
-    void TakeText(OnScreenKeyboard keyboard)
-    {
-        framesWithoutTyping = 0;
-        if (!SDL_TextInputActive(window.Handle))
-            SDL_StartTextInput(window.Handle);
-        if (keyboard.CursorArea is not { } area)
-            return;
-        var (corner, end) = (window.FromPicture(new(area.X, area.YMax)), window.FromPicture(new(area.XMax, area.Y)));
-        var place = Rect.FromMinMax(corner.X, corner.Y, end.X, end.Y);
-        if (place == composedAt)
-            return;
-        composedAt = place;
-        var inWindow = new SDL_Rect
-        {
-            x = (int)place.X,
-            y = (int)place.Y,
-            w = (int)MathF.Ceiling(place.Width),
-            h = (int)MathF.Ceiling(place.Height),
-        };
-        SDL_SetTextInputArea(window.Handle, &inWindow, cursor: 0);
+        FollowKeyboard();
     }
 
     void Capture(bool capture)
@@ -95,6 +64,9 @@ public sealed unsafe class WindowInput : InputSource
                 break;
             case SDL_EventType.SDL_EVENT_TEXT_INPUT:
                 Type(Marshal.PtrToStringUTF8((nint)happening.text.text) ?? "");
+                break;
+            case SDL_EventType.SDL_EVENT_TEXT_EDITING:
+                FollowComposition(Marshal.PtrToStringUTF8((nint)happening.edit.text) ?? "");
                 break;
             case SDL_EventType.SDL_EVENT_MOUSE_MOTION when happening.motion.which != SDL_TOUCH_MOUSEID:
                 PointAt(happening.motion.x, happening.motion.y);

@@ -33,6 +33,7 @@ public sealed unsafe class Window : EngineSystem
         var needsX11 = OperatingSystem.IsLinux() && Environment.GetEnvironmentVariable("XDG_RUNTIME_DIR") is null or "";
         if (needsX11 && SDL_GetHint(SDL_HINT_VIDEO_DRIVER) is null or "")
             SDL_SetHint(SDL_HINT_VIDEO_DRIVER, "x11"u8);
+        SDL_SetHint(SDL_HINT_IME_IMPLEMENTED_UI, "composition"u8); // is shown in the text, so no system has to
         Require(SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_VIDEO), "start the screen");
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_MAJOR_VERSION, 3);
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_MINOR_VERSION, 3);

@@ -49,6 +49,27 @@ public sealed class KeyboardTests : IDisposable
         Assert.Equal("ABC|EF", Shown);
     }
 
+    [Fact]
+    public void What_an_input_method_composes_shows_in_the_text_and_is_kept_by_whoever_clicks_elsewhere()
+    {
+        Edit("AB");
+        player.PressKey(Key.Left);
+        player.Compose("ㅎ");
+        player.Compose("하");
+        player.PressKey(Key.Backspace); // is for the input method
+        engine.Step();
+        Assert.Equal("A하|B", Shown);
+
+        player.Type("한");
+        engine.Step();
+        Assert.Equal("A한|B", Shown);
+
+        player.Compose("글");
+        player.PressButton();
+        engine.Step();
+        Assert.Equal(["hidden A한글B"], log);
+    }
+
     [Theory]
     [InlineData("https://example.com/reports/2026/december/the-valley-and-the-dam")]
     [InlineData("今天我们在河边等了三个小时，结果还是赢了真是太好了，明天再来一次吧大家记得早点到")]

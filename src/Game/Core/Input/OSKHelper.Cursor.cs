@@ -9,14 +9,19 @@ public sealed partial class OSKHelper
 
     int Cursor => Math.Min(onScreenKeyboard?.Cursor ?? int.MaxValue, text.Length);
 
+    /// <summary>Whether an input method has begun something that isn't in the text yet.</summary>
+    public bool IsComposing => onScreenKeyboard is { Composition: not "" };
+
     /// <summary>What a field shows of the text while it is edited.</summary>
     public string TextWithBar =>
-        $"{UITextBlock.EscapeTags(text[..Cursor])}{RichText.Cursor}{UITextBlock.EscapeTags(text[Cursor..])}{Bidi.EndMark(text)}";
+        $"{UITextBlock.EscapeTags(BeforeBar)}{RichText.Cursor}{UITextBlock.EscapeTags(text[Cursor..])}{Bidi.EndMark(text)}";
 
     public bool IsAtEnd => Cursor == text.Length;
 
     /// <summary>Where the bar is in <see cref="TextWithBar"/>.</summary>
-    public int BarIndex => UITextBlock.EscapeTags(text[..Cursor]).Length;
+    public int BarIndex => UITextBlock.EscapeTags(BeforeBar).Length;
+
+    string BeforeBar => text[..Cursor] + onScreenKeyboard?.Composition;
 
     /// <summary>Moves the bar to the pointer, if that is on the field, and later from line to line.</summary>
     /// <param name="line">Shows the text as it was before the edit.</param>

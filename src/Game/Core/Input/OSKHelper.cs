@@ -50,6 +50,7 @@ public sealed partial class OSKHelper : MonoSingletonAuto<OSKHelper>
     {
         if (isActive)
         {
+            TakeTyped();
             this.delDisplayText?.Invoke(text);
             this.delFinalise?.Invoke(text);
         }
@@ -98,28 +99,26 @@ public sealed partial class OSKHelper : MonoSingletonAuto<OSKHelper>
     {
         if (!isActive)
             return;
-        if (onScreenKeyboard != null)
-            Follow(onScreenKeyboard);
+        TakeTyped();
+        if (onScreenKeyboard is { Done: true } or { Cancelled: true })
+            Finish(accept: onScreenKeyboard.Done);
+        else if (onScreenKeyboard is { Active: false })
+            Hide();
         if (!isActive)
             return;
         delDisplayText?.Invoke(text);
         TellPlace();
     }
 
-    void Follow(OnScreenKeyboard keyboard)
+    void TakeTyped()
     {
-        if (keyboard.Active && keyboard.Text != text)
-        {
-            // What is typed into a full text gives way, not what stood there.
-            var rest = keyboard.Text[keyboard.Cursor..];
-            var typed = Clean(keyboard.Text[..keyboard.Cursor], maxLength - rest.Length);
-            text = ProcessText(typed + rest);
-            (keyboard.Text, keyboard.Cursor) = (text, ProcessText(typed).Length);
-        }
-        if (keyboard.Done || keyboard.Cancelled)
-            Finish(accept: !keyboard.Cancelled);
-        else if (!keyboard.Active)
-            Hide();
+        if (onScreenKeyboard is not { } keyboard || keyboard.Text == text)
+            return;
+        // What is typed into a full text gives way, not what stood there.
+        var rest = keyboard.Text[keyboard.Cursor..];
+        var typed = Clean(keyboard.Text[..keyboard.Cursor], maxLength - rest.Length);
+        text = ProcessText(typed + rest);
+        (keyboard.Text, keyboard.Cursor) = (text, ProcessText(typed).Length);
     }
 
     void End()

@@ -71,7 +71,7 @@ public sealed partial class MenuMode_StoryBoard
                 OSKHelper.Instance.PlaceCursor(dialog.uiTextBlockPrompt);
             }
             dialog.SetPrompt(
-                feedback == "" ? TextManager.Msg("TX_DIALOG_LeaveFeedback_Prompt")
+                feedback == "" && !OSKHelper.Instance.IsComposing ? TextManager.Msg("TX_DIALOG_LeaveFeedback_Prompt")
                 : OSKHelper.Instance.GetIsActive() ? OSKHelper.Instance.TextWithBar
                 : UITextBlock.EscapeTags(feedback)
             );

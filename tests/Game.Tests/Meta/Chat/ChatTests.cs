@@ -43,7 +43,7 @@ public class ChatTests
         game.Wait(0.1f);
         Assert.Equal((0, '|'), (line.Offset.X, Plain()[0]));
 
-        string Plain() => line.Text.Replace("\u200B", "").Replace("\u2060", "");
+        string Plain() => line.Text.Replace("\u200B", "").Replace("\u2060", "").Replace(RichText.Cursor, '|');
     }
 
     [Fact]
