@@ -99,7 +99,7 @@ public class CartelTests : ServerTest
         await Granted(Save("Motto", 0));
         await Granted(Save("Mo", 100));
         await IsRefused(Save("Mo", 0));
-        await IsRefused(Save("Motto", 100));
+        Assert.Equal("GracefulFail:UnreadableText", (await Save("Motto", 100)).Error);
         await IsRefused(
             (await NewPlayer("", "commodityCash:100")).Ask("CreateCartel3", [Typed("New"), Typed("Mo")], [0, 0, 0, 0])
         );
