@@ -24,6 +24,7 @@ public partial class ServerDataManager
     {
         if (!hasFailed)
             return; // a boot has begun since
+        silentSince = null; // whoever has asked for another try gets a whole one
         RetryConnectivity();
         SendAgain();
     }
