@@ -55,6 +55,22 @@ public sealed class BrainTests : IDisposable
     }
 
     [Fact]
+    public void Every_action_can_say_what_it_is_about_even_before_it_has_begun()
+    {
+        foreach (var type in typeof(AIAction).Assembly.GetTypes().Where(IsKindOfAction))
+        {
+            var action = (AIAction)Activator.CreateInstance(type)!;
+            BrainWith(action);
+
+            Assert.StartsWith(type.Name, action.ActionStatus());
+            action.DrawDebugAction();
+        }
+
+        static bool IsKindOfAction(Type type) =>
+            type.IsSubclassOf(typeof(AIAction)) && type is { IsAbstract: false, ContainsGenericParameters: false };
+    }
+
+    [Fact]
     public void Nothing_acts_while_all_brains_are_held_and_time_that_stands_still_keeps_the_speed_a_number()
     {
         var brain = BrainWith(new A(calls) { weight = BASE });

@@ -62,6 +62,7 @@ public class InfantryTests
             6
         );
         game.WaitUntil(() => Marksman.health < Marksman.maxHealth, 15);
+        Assert.Contains("Cover: cover_first_hay", one.FindAIAction<AIAction_SeekCover>()!.ActionStatus());
 
         one.KillMe();
         game.WaitUntil(() => IsAt(other, Market.BehindOtherCart), 20);

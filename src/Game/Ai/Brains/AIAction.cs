@@ -108,6 +108,9 @@ public abstract partial class AIAction
         return $"{GetType().Name} {weight} {updateStates}: {evaluateWeightReason}";
     }
 
+    /// <summary>For developers: marks in the level what it has in mind.</summary>
+    public virtual void DrawDebugAction() { }
+
     /// <summary>Starts a routine that lives as long as the brain does.</summary>
     protected Routine StartCoroutine(IEnumerator steps) => Brain.StartCoroutine(steps);
 

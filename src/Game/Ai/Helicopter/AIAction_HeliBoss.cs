@@ -120,6 +120,8 @@ public sealed partial class AIAction_HeliBoss : AIAction
         set => HeliMiniGun?.AimAheadUpT = value;
     }
 
+    PathBase? ActivePath => (PathBase?)activeStrafePath ?? activeTransPath;
+
     Vector3 Position
     {
         get => Brain.Transform.Position;
@@ -127,6 +129,17 @@ public sealed partial class AIAction_HeliBoss : AIAction
     }
 
     public override string ActionTokenName() => "heliBoss";
+
+    public override string ActionStatus() =>
+        $"""
+            {base.ActionStatus()}
+            Cover: {AtCover?.MarkUpID ?? "NONE"}, of "{CoverPrefix}"
+            Wait: {(wait is var (_, timer) ? $"{timer:0.0}" : "NONE")}
+            Speed: {Speed:0.0} of {MaxSpeed:0.0}, MaxAccel: {MaxAccel:0.0}
+            Strafe mode: {strafeMode}, angle {StrafeAngle:0}
+            Spline: {ActivePath?.path?.pathID ?? "NONE"}, {splineAdvance:0.0} m ahead
+            HoverEnabled: {HoverEnabled}, CanAim: {CanAim}, CanFire: {CanFire}, CannotExitStrafe: {CannotExitStrafe}
+            """;
 
     public override void LateInit()
     {
@@ -281,7 +294,7 @@ public sealed partial class AIAction_HeliBoss : AIAction
         if (followsMarker)
             actionPathVehicle?.SendPathNodeMessage(splineFollower!.AtWaypoint, Messager_Constants.msgAI_PathGo);
         if (splineAdvance == 0 && followsMarker && AtCover == null)
-            doSplineAdvance(((PathBase?)activeStrafePath ?? activeTransPath)?.splineAdvance ?? DEFAULT_SPLINEADV);
+            doSplineAdvance(ActivePath?.splineAdvance ?? DEFAULT_SPLINEADV);
         pickNextDue = true;
     }
 

@@ -63,6 +63,14 @@ public sealed class AIAction_HeliMiniGun : AIAction
 
     public override string ActionTokenName() => "heliMiniGun";
 
+    public override string ActionStatus() =>
+        $"""
+            {base.ActionStatus()}
+            Aim: {aimAheadTimer:0.0} s of {AimAheadDur:0.0} s, yaw {yaw:0}, tilt {tilt:0}
+            Spin: {barrelSpinTimer:0.0} s of {BarrelMaxSpinDur:0.0} s, fires from {BarrelCanFireAfter:0.0} s
+            Firing: {IsFiring}
+            """;
+
     public override void LateInit()
     {
         actionAimAndFire = Brain.FindAIAction<AIAction_AimAndFire>();

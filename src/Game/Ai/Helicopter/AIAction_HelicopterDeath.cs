@@ -31,6 +31,13 @@ public sealed class AIAction_HelicopterDeath : AIAction
 
     public override string ActionTokenName() => "helicopterdeath";
 
+    public override string ActionStatus() =>
+        $"""
+            {base.ActionStatus()}
+            Spin: {violence * spinRate:0}
+            Dropping: {dropping}, to {(moveToMarkup.Alive() ? moveToMarkup.Name : "NO COVER")}
+            """;
+
     public override void InitialiseAction() => (initialisedDeath, dropping, deathTimer) = (false, false, 0);
 
     public override int EvaluateWeight()

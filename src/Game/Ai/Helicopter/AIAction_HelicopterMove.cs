@@ -20,6 +20,8 @@ public sealed class AIAction_HelicopterMove : AIAction
 
     public override string ActionTokenName() => "helicoptermove";
 
+    public override string ActionStatus() => $"{base.ActionStatus()}, pitch {pitchCurrent:0}, bank {tiltCurrent:0}";
+
     public override void LateInit() => splineFollower = Brain.SceneObject.GetBelow<SplineFollower>();
 
     public override int EvaluateWeight() =>

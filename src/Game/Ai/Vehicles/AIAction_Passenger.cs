@@ -13,6 +13,13 @@ public sealed class AIAction_Passenger : AIAction
 
     public override string ActionTokenName() => "passenger";
 
+    public override string ActionStatus() =>
+        $"""
+            {base.ActionStatus()}
+            Vehicle: {(vehicle.Alive() ? vehicle.Name : "NONE")}
+            Abseiling: {abseiling}, down to {(abseilFloorHeight is { } floor ? $"{floor:0.0}" : "n/a")}
+            """;
+
     public void SetPassengersVehicle(Transform? vehicleTrans, AIAction_PathVehicle? vehicleAction) =>
         (vehicle, this.vehicleAction) = (vehicleTrans, vehicleAction);
 

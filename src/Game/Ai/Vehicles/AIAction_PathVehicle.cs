@@ -47,6 +47,18 @@ public sealed partial class AIAction_PathVehicle : AIAction
 
     public override string ActionTokenName() => "pathvehicle";
 
+    public override string ActionStatus() =>
+        $"""
+            {base.ActionStatus()}
+            Path: {wpPath?.pathID ?? "NONE"}
+            Current: {Waypoint(pathNodeIndex)?.markupID ?? "NONE"}
+            Next: {Next?.markupID ?? "NONE"}, {splineFollower?.DistanceToWaypoint(NextNodeIndex):0.0} m to go
+            Speed: {splineFollower?.Speed():0.0} of {splineFollower?.TargetSpeed:0.0}
+            Passengers: {string.Join(", ", passengers.Where(IsAboard).Select(passenger => passenger.Name))}
+            Audio: {audioState} {audioPlaying}
+            Height: {splineFollower?.heightOffset:0.0}, of the floor to abseil to: {floorHeight:0.0}
+            """;
+
     public override void LateInit()
     {
         SetupPath(ScenarioManager.Instance?.GetPathByName(pathName, false));

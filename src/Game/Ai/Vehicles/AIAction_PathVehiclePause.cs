@@ -18,6 +18,14 @@ public sealed class AIAction_PathVehiclePause : AIAction
 
     public override string ActionTokenName() => "pathvehiclepause";
 
+    public override string ActionStatus() =>
+        $"""
+            {base.ActionStatus()}
+            Pause: {pauseTimer:0.0}
+            Conditional: {(activeTriggerMessage.Alive() ? activeTriggerMessage.Name : "NONE")}
+            Active waypoint: {ActiveWaypoint?.markupID ?? "NULL"}
+            """;
+
     public bool IsPaused() => HoldsForever || ConditionHolds || (activeTriggerMessage != null && pauseTimer > 0);
 
     /// <summary>True for a waypoint of any pausing kind, which asks nothing else of the vehicle.</summary>

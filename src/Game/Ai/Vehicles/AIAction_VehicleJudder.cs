@@ -24,6 +24,9 @@ public sealed class AIAction_VehicleJudder : AIAction
 
     public override string ActionTokenName() => "vehiclejudder";
 
+    public override string ActionStatus() =>
+        $"{base.ActionStatus()}, shake {vShakeCurrent:0.00} times {shakeScale}, {wRate.Count} waves";
+
     public override void SetupAccessorActions() =>
         AddAccessorAction(
             nameof(shakeScale),

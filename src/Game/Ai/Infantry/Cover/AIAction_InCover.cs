@@ -19,6 +19,9 @@ public sealed class AIAction_InCover : AIAction
 
     public override string ActionTokenName() => "incover";
 
+    public override string ActionStatus() =>
+        $"{base.ActionStatus()}, CoverType {coverType}, Action Delay {currentActionDelay:0.0}/{actionDelay:0.0}";
+
     public void SetCoverType(CoverType type) => coverType = type;
 
     /// <summary>A task that he had there stays undone.</summary>

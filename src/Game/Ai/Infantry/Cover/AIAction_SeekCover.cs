@@ -24,6 +24,21 @@ public partial class AIAction_SeekCover : AIAction_MoveTo
 
     public override string ActionTokenName() => "enemyseekcover";
 
+    public override string ActionStatus() =>
+        $"""
+            {base.ActionStatus()}
+            Cover: {chosenCover?.markupID ?? "NO COVER"}
+            AtCover?: {atCover}, from {atCoverDistance:0.0} m
+            CoverList: {(coverMarkups.Count == 0 ? "ANY" : string.Join(", ", coverMarkups.Select(point => point.Name)))}
+            ReachableCover: {string.Join(", ", candidates.Select(point => point.Name))}
+            """;
+
+    public override void DrawDebugAction()
+    {
+        if (chosenCover != null)
+            DebugLines.Add(coverTargetPosition, coverTargetPosition + Vector3.UnitY * 5, new Colour(1, 0, 0));
+    }
+
     public SMk_Cover? ChosenCoverPoint() => chosenCover;
 
     public Vector3 CoverTargetPosition() => coverTargetPosition;

@@ -7,6 +7,8 @@ public sealed class AIAction_ArenaDeathRemoval : AIAction
 
     public override string ActionTokenName() => "arenadeathremoval";
 
+    public override string ActionStatus() => $"{base.ActionStatus()}, {timeDead:0.0}/{removalTime:0.0}";
+
     public override void LateInit() => Brain.ResetRagdoll();
 
     public override int EvaluateWeight() => Brain.IsDead() ? ActionWeights.BACKGROUND : ActionWeights.INACTIVE;

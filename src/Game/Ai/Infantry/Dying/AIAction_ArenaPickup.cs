@@ -18,6 +18,13 @@ public sealed class AIAction_ArenaPickup : AIAction
 
     public override string ActionTokenName() => "arenapickup";
 
+    public override string ActionStatus() =>
+        $"""
+            {base.ActionStatus()}
+            {string.Join(" ", pickupWeight.Select(kind => $"{kind.Key}={kind.Value}"))}
+            SELECTED: {pickupType}
+            """;
+
     public override void InitialiseAction() => Brain.SetHasHitAction(true);
 
     public override void LateInit()

@@ -7,6 +7,9 @@ public sealed class AIAction_EnemyHitTest : AIAction_Hit
 
     public override string ActionTokenName() => "enemyhittest";
 
+    public override string ActionStatus() =>
+        $"{base.ActionStatus()}, Resurrect {resurrectTimer:0.0}/{resurrectTime:0.0}";
+
     public override int EvaluateWeight()
     {
         if (!Brain.IsDead())

@@ -17,6 +17,8 @@ public partial class AIAction_Hit : AIAction
 
     public override string ActionTokenName() => "hit";
 
+    public override string ActionStatus() => $"{base.ActionStatus()}, Health {Brain.CurrentHealth():0}";
+
     public override void InitialiseAction() => Brain.SetHasHitAction(true);
 
     public override void LateInit()

@@ -26,6 +26,16 @@ public partial class AIAction_AimAndFire : AIAction_Attack
 
     public override string ActionTokenName() => "aimandfire";
 
+    public override string ActionStatus() =>
+        $"""
+            {base.ActionStatus()}
+            AnimAimWeight: {AimWeight:0.00}
+            AimBeforeAlert: {aimBeforeAlert}
+            MissOverride: {missOverride}
+            Aim @ Pos: {vTargetPosition:0.0}
+            Next burst: {MathF.Max(aimTimer, 0) + MathF.Max(burstDelay, 0):0.0} s{(reloading ? ", reloading" : "")}
+            """;
+
     public override void InitialiseAction() => aimTimer = aimTime;
 
     public override void SetupAccessorActions() => AddAccessorAction("setMissOverride", SetWeaponMissOverride);

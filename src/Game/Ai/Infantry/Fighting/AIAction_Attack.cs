@@ -24,6 +24,15 @@ public abstract class AIAction_Attack : AIAction
         : targetChar.Alive() ? targetChar.Transform
         : null;
 
+    public override string ActionStatus() =>
+        $"""
+            {base.ActionStatus()}
+            Target: {GetTargetTrans()?.Name ?? "NULL"} of {targetChar?.Name ?? "NULL"}
+            Target list: {string.Join(", ", targetList)}
+            Range: {range}
+            Ammo: {Brain.Weapon?.GetCurrentClipAmmo()}
+            """;
+
     public override void PostWeaponAdd()
     {
         targetList.AddUnique(targetName);

@@ -9,6 +9,13 @@ public sealed class AIAction_Spotter : AIAction
 
     public override string ActionTokenName() => "spotter";
 
+    public override string ActionStatus() =>
+        $"""
+            {base.ActionStatus()}
+            initialDelay: {spotDelayInitial}, Delay: {spotDelay}, Timer: {spotDelayTimer:0.0}
+            Standing?: {standing}
+            """;
+
     public override void InitialiseAction() => spotDelayTimer = spotDelayInitial >= 0 ? spotDelayInitial : spotDelay;
 
     public override void PostCharacterSetup() => Anim?.SetFloat(AnimationConstants.animVAR_Standing, standing ? 1 : 0);

@@ -26,10 +26,20 @@ public sealed class AIAction_VaskelFire : AIAction_AimAndFire
     SceneObject? laserSight;
     SceneObject? targetEnd;
 
+    float ShotTime => startupTime + homingStart + homingTime + fireTime;
+
     float Spread =>
         Blend.Linear(1, 0, (aimAndFireTimer - startupTime - homingStart) / MathF.Max(homingTime, float.Epsilon));
 
     public override string ActionTokenName() => "vaskelfire";
+
+    public override string ActionStatus() =>
+        $"""
+            {base.ActionStatus()}
+            Accuracy: {1 - Spread:0.00}
+            Shot: {aimAndFireTimer:0.0} s of {ShotTime:0.0} s
+            startupTime: {startupTime}, homingStart: {homingStart}, homingTime: {homingTime}, fireTime: {fireTime}
+            """;
 
     public override void InitialiseAction()
     {
@@ -82,7 +92,7 @@ public sealed class AIAction_VaskelFire : AIAction_AimAndFire
         if (aimAndFireTimer > startupTime && !inBulletCam)
             SetLaserSightStatus(true);
         var spread = Spread;
-        if (aimAndFireTimer >= startupTime + homingStart + homingTime + fireTime && !shotTaken)
+        if (aimAndFireTimer >= ShotTime && !shotTaken)
             Shoot();
         var aim = mark + Wander() * maxOffset * spread;
         if (forceFaceSpeed > 0)

@@ -14,6 +14,9 @@ public class AIAction_MoveAnim : AIAction
 
     public override string ActionTokenName() => "moveanim";
 
+    public override string ActionStatus() =>
+        $"{base.ActionStatus()}, TargetDepth {fTargetBlend}, Current Path Speed {Brain.aiPathBrain?.speed:0.0}";
+
     public void DoWalk() => fTargetBlend = MOVESPEED_WALK;
 
     public void DoRun() => fTargetBlend = MOVESPEED_RUN;

@@ -55,5 +55,11 @@ public class AIAction_MoveTo : AIAction
             ? $"{base.ActionStatus()}, {Bearing.Distance(Brain.Transform.Position, path.PathTargetPosition):0.0} m to go"
             : $"{base.ActionStatus()}, without a path";
 
+    public override void DrawDebugAction()
+    {
+        if (PathBrain is { target: not null, PathTargetPosition: var goal })
+            DebugLines.Add(goal, goal + Vector3.UnitY * 7.5f, new Colour(1, 0, 1));
+    }
+
     public override void BrainActiveUpdate() => PathBrain?.DoClampChecks(XZClampDist, heightClamp, dropTocollision);
 }

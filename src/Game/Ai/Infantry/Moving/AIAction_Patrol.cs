@@ -27,7 +27,7 @@ public sealed partial class AIAction_Patrol : AIAction_MoveTo
     public override void InitialiseAction()
     {
         base.InitialiseAction();
-        MarkUpManager.Instance?.ReEvaluateMarkUps();
+        MarkUpManager.Instance?.ReEvaluateMarkUps("Patrol");
     }
 
     public override void LateInit()

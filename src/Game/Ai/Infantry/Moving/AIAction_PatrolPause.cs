@@ -21,6 +21,19 @@ public sealed partial class AIAction_PatrolPause : AIAction
 
     public override string ActionTokenName() => "enemypatrolpause";
 
+    public override string ActionStatus() =>
+        $"""
+        {base.ActionStatus()}
+        Pause: {pauseTimer:0.0}
+        Conditional: {(
+            activeTriggerMessage.Alive()
+                ? $"{activeTriggerMessage.Name} {activeTriggerMessage.MessagerConditionMet}"
+                : "NONE"
+        )}
+        BlendTo Value: {blendTo:0.0}
+        Active waypoint: {activeWaypoint?.markupID ?? "NULL"}
+        """;
+
     public override void LateInit()
     {
         actionPatrol = Brain.FindAIAction<AIAction_Patrol>();

@@ -11,6 +11,9 @@ public class AIAction_Idle : AIAction
 
     public override string ActionTokenName() => "enemyidle";
 
+    public override string ActionStatus() =>
+        $"{base.ActionStatus()}, extIdle {extIdleMin} -> {extIdleMax}, current {extIdleTimer:0.0}";
+
     public void SetRandomTimer() => extIdleTimer = GlobalRandom.Range(extIdleMin, extIdleMax);
 
     public override void InitialiseAction() => SetRandomTimer();

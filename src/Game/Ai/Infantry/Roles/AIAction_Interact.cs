@@ -11,6 +11,8 @@ public sealed class AIAction_Interact : AIAction
 
     public override string ActionTokenName() => "interact";
 
+    public override string ActionStatus() => $"{base.ActionStatus()}, Interact Point {smkInteract?.markupID ?? "NONE"}";
+
     public override int EvaluateWeight() => ActionWeights.BACKGROUND;
 
     public override void PostCharacterSetup()

@@ -5,6 +5,8 @@ public sealed class AIAction_Messaging : AIAction
 
     public override string ActionTokenName() => "message";
 
+    public override string ActionStatus() => $"{base.ActionStatus()}, onDeath: {onDeath}";
+
     public override int EvaluateWeight() => ActionWeights.BACKGROUND;
 
     public override void BrainAwakeUpdate()
