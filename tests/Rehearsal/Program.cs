@@ -21,7 +21,8 @@ const string Usage = """
       --record FOLDER      adds how the score grew to those that an arena's opponents follow
       --after SECONDS      of play before "look" begins
       --every SECONDS      between further pictures
-      --ways               pictures show which stops lead to which, in blue, and the way that each man goes, in red
+      --ways               pictures show which stops lead to which, in blue, the way that each man goes, in red, and where to, in
+                           magenta; and what scripts have to do with what, in the colours that their authors chose
       --pace FRAMES        times so many before each picture; wants a quiet machine
       --sounds FOLDER      records music, fire and the rest apart, and tells how loud they are
       --pictures FOLDER    of the real game at each shot; those of "look" and --every with triangles and calls. Needs a screen.
@@ -212,7 +213,7 @@ Outcome? Rehearse(CampaignMission mission, string way, int luck)
         {
             var person = spawn.GetBrain()!;
             var words =
-                $"{spawn.instanceID}, {Vector3.Distance(eyes.Position, person.Transform.Position):0} m away, "
+                $"{spawn.instanceID}, {spawn.GetSpawnMarkupScenarioOutput()}, {Vector3.Distance(eyes.Position, person.Transform.Position):0} m away, "
                 + (Marksman.Sees(spawn.instanceID) ? "can be seen" : "is HIDDEN");
             if (photographer != null && person.IsEnemy())
             {
@@ -225,10 +226,14 @@ Outcome? Rehearse(CampaignMission mission, string way, int luck)
                 Console.WriteLine($"        {words}");
             foreach (var action in person.Actions)
             {
-                if (action.updateStates.HasFlag(AIAction.ActionUpdateState.ActiveUpdate))
-                    Console.WriteLine($"            {action.ActionStatus()}");
+                if (action.actionWeight > AIAction.ActionWeights.INACTIVE)
+                    Console.WriteLine($"            {action.ActionStatus().ReplaceLineEndings("\n                ")}");
             }
         }
+        foreach (var cover in ScenarioManager.Instance.coverList)
+            Console.WriteLine(
+                $"        {cover.GetCoverMarkupScenarioOutput()}: {cover.markUpVal?.GetMarkupScenarioOutput()}"
+            );
         if (ScenarioManager.Instance.ScenarioLoadStatus is not "" and var status)
             Console.WriteLine($"        as it was built:{status}");
         Console.WriteLine("        its scripts so far:");
@@ -246,8 +251,17 @@ Outcome? Rehearse(CampaignMission mission, string way, int luck)
             foreach (var line in ends.Chunk(2))
                 DebugLines.Add(line[0], line[1], new Colour(0.2f, 0.4f, 1));
         }
+        foreach (var message in scenario.messageList)
+            message.DrawLink();
         foreach (var brain in AIBrainManager.Instance.LivingBrains())
+        {
             brain.aiPathBrain?.DrawPath(new Colour(1, 0, 0), heightOffset: 0.2f);
+            foreach (var action in brain.Actions)
+            {
+                if (action.actionWeight > AIAction.ActionWeights.INACTIVE)
+                    action.DrawDebugAction();
+            }
+        }
     }
 
     static void Keep(MissionScoringProfile run, string folder)

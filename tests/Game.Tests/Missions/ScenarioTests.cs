@@ -39,6 +39,26 @@ public sealed class ScenarioTests : IDisposable
     }
 
     [Fact]
+    public void What_an_author_noted_is_still_there_after_the_scenario_was_saved()
+    {
+        var message = new SMk_Message { group = 2, messageType = SMk_Message.MessageType.Awake };
+        var spawn = new SMk_Spawn
+        {
+            spawnAnnotation = "smokes",
+            CardID = "card",
+            brainAIOverride = "calm",
+            dbgColor = new(1, 0, 0),
+        };
+        manager.messageList.Add(message);
+        manager.spawnList.Add(spawn);
+
+        var saved = Json.Read<ScenarioData>(Json.Write(manager.ToData()));
+
+        Assert.Equivalent(message, Assert.Single(saved.messages));
+        Assert.Equivalent(spawn, Assert.Single(saved.spawnPoints));
+    }
+
+    [Fact]
     public void A_spawn_that_becomes_a_players_place_and_a_spawn_again_keeps_its_marker_and_its_settings()
     {
         var marker = new SceneObject("gate").Add<MarkUp>();

@@ -40,7 +40,7 @@ public sealed partial class ScenarioManager
         data.spawnPoints.ForEach(PlaceSpawn);
         data.spawnControllers.ForEach(PlaceSpawnController);
         ConnectMessages(data);
-        Registry.ReEvaluateMarkUps();
+        Registry.ReEvaluateMarkUps("Scenario Load");
         CheckUIStatus(data.scenarioUIData);
     }
 

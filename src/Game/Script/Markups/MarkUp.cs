@@ -46,6 +46,9 @@ public sealed class MarkUp : ScriptComponent
     /// <summary>Whether it could be used when it was last looked at.</summary>
     public bool validated { get; private set; }
 
+    /// <summary>Why it was looked at, for developers.</summary>
+    public string reevaluateReason { get; private set; } = "";
+
     public bool HasMarkupID(MarkUpID maskid) => IsAny((MarkUpType)(1 << (int)maskid));
 
     public bool IsAny(MarkUpType types) => (markupTypeMask & types) != 0;
@@ -60,7 +63,22 @@ public sealed class MarkUp : ScriptComponent
         && (!IsAny(OnTheGround) || IsOnNavigationMesh());
 
     /// <summary>Looks at it again. True if that has changed anything.</summary>
-    public bool ReEvaluateMarkUp() => validated != (validated = ValidateMarkUp());
+    public bool ReEvaluateMarkUp(string reason)
+    {
+        reevaluateReason = reason;
+        return validated != (validated = ValidateMarkUp());
+    }
+
+    /// <summary>For developers: where it is, and whether it can be used.</summary>
+    public string GetMarkupScenarioOutput()
+    {
+        var state =
+            validated ? "usable"
+            : !Running ? "switched off"
+            : markupOwners.Count > 0 ? $"taken by {markupOwners[0].Name}"
+            : "out of place";
+        return $"ID {Name} Pos {Transform.Position:0.0} Mask {markupTypeMask}, {state} ({reevaluateReason})";
+    }
 
     public bool IsReachableFrom(NavigationPoint from) =>
         from.Exists
@@ -95,7 +113,7 @@ public sealed class MarkUp : ScriptComponent
         if (IsAny(AnyCover | OnTheGround))
             MarkUpMessager.RegisterMessageInterest(NavMeshUpdate, receiver);
         if (IsAny(MarkUpType.CoverPoint))
-            receiver.RegisterReceiveMessageDelegate(NavMeshUpdate, () => ReEvaluateMarkUp());
+            receiver.RegisterReceiveMessageDelegate(NavMeshUpdate, () => ReEvaluateMarkUp(NavMeshUpdate));
     }
 
     bool IsLevelWithParent() =>

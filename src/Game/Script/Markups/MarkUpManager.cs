@@ -36,7 +36,7 @@ public sealed class MarkUpManager : MonoSingleton<MarkUpManager>
     public void ForceCoverReEvaluation()
     {
         coverDirtied = 1;
-        ReEvaluateMarkUps();
+        ReEvaluateMarkUps("Coverpoint Reassessment from Messager");
     }
 
     public void RegisterMarkup(MarkUp? _markup)
@@ -94,10 +94,10 @@ public sealed class MarkUpManager : MonoSingleton<MarkUpManager>
     public bool MarkupIsValid(MarkUp checkMarkup, MarkUpID type) =>
         (int)type < markupListsValidated.Length && markupListsValidated[(int)type].Contains(checkMarkup);
 
-    public void ReEvaluateMarkUps()
+    public void ReEvaluateMarkUps(string reason)
     {
         foreach (var marker in markupList_ALL.Where(marker => marker.Alive()))
-            marker.ReEvaluateMarkUp();
+            marker.ReEvaluateMarkUp(reason);
         foreach (var kind in ListedKinds)
         {
             markupListsValidated[(int)kind].Clear();
@@ -107,9 +107,9 @@ public sealed class MarkUpManager : MonoSingleton<MarkUpManager>
     }
 
     /// <summary>After a marker was claimed or given up.</summary>
-    public void ReEvaluateMarkUp(MarkUp _markup)
+    public void ReEvaluateMarkUp(MarkUp _markup, string reason)
     {
-        _markup.ReEvaluateMarkUp();
+        _markup.ReEvaluateMarkUp(reason);
         foreach (var kind in ListedKinds)
         {
             if (_markup.validated && markupLists[(int)kind].GetValueOrDefault(_markup.Name) == _markup)

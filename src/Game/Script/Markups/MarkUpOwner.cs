@@ -8,7 +8,7 @@ public sealed class MarkUpOwner : Component
         if (_markup == null || !ownedMarkups.AddUnique(_markup))
             return;
         _markup.markupOwners.Add(this);
-        MarkUpManager.Instance?.ReEvaluateMarkUp(_markup);
+        MarkUpManager.Instance?.ReEvaluateMarkUp(_markup, "AddOwner");
     }
 
     /// <summary>Any valid marker of some types.</summary>
@@ -27,7 +27,7 @@ public sealed class MarkUpOwner : Component
         foreach (var marker in ownedMarkups)
         {
             if (marker.Alive() && marker.markupOwners.Remove(this))
-                MarkUpManager.Instance?.ReEvaluateMarkUp(marker);
+                MarkUpManager.Instance?.ReEvaluateMarkUp(marker, "ReleaseOwner");
         }
         ownedMarkups.Clear();
     }

@@ -12,6 +12,7 @@ public abstract class SMk_Base
     public float value2 = -1;
 
     public bool startActive = true;
+    public Colour dbgColor = Colour.White; // in which tools and developers see it
 
     public MarkUp? markUpVal
     {

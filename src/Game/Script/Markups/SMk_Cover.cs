@@ -33,6 +33,8 @@ public sealed class SMk_Cover : SMk_Base
 
     public bool IsFlagSet(CoverBehaviourFlags flagCheck) => (coverBehaviourFlags & flagCheck) == flagCheck;
 
+    public string GetCoverMarkupScenarioOutput() => coverType.ToString();
+
     public override void PrepFromLoad()
     {
         base.PrepFromLoad();

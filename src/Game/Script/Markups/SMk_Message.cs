@@ -1,9 +1,21 @@
 /// <summary>A piece of script: what one marker has done at another when it hears certain words.</summary>
 public sealed class SMk_Message : SMk_Base
 {
+    /// <summary>What its author files it under. The message string alone says what it does.</summary>
+    public enum MessageType
+    {
+        Notify = 0,
+        Awake = 1,
+        Sleep = 2,
+        Reset = 3,
+        Message = 4,
+    }
+
     public string fromMarkupName = "";
     public string toMarkupName = "";
     public string messageParams = ""; // the message string
+    public MessageType messageType;
+    public int group; // of the scenario's groupNames
 
     public SMk_Message() { }
 
@@ -29,6 +41,16 @@ public sealed class SMk_Message : SMk_Base
             Log.Warning(
                 $"[SCRIPT] \"{messageParams}\" is left out: there is no marker \"{fromMarkupName}\", or none \"{toMarkupName}\""
             );
+    }
+
+    /// <summary>Shows developers from where to where it goes.</summary>
+    public void DrawLink()
+    {
+        if (
+            MarkUpManager.Instance?.FindMarkupByName(fromMarkupName) is { } from
+            && MarkUpManager.Instance.FindMarkupByName(toMarkupName) is { } to
+        )
+            DebugLines.Add(from.Transform.Position, to.Transform.Position, dbgColor);
     }
 
     void AddMessager(MarkUp from, MarkUp to)

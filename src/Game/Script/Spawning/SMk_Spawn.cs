@@ -39,6 +39,11 @@ public partial class SMk_Spawn : SMk_Base
     /// <summary>"+" and more behaviour; or another one; or lines of "enemy:behaviour", which data parts with "#".</summary>
     public string aiOverride = "";
 
+    // Its author's own notes.
+    public string spawnAnnotation = "";
+    public string CardID = "";
+    public string brainAIOverride = "";
+
     public bool isPlayer;
     public string parentNodeName = ""; // the object that a player hangs below
 
@@ -78,6 +83,8 @@ public partial class SMk_Spawn : SMk_Base
     public void Enable(bool state) => enabled = state;
 
     public bool Enabled() => enabled;
+
+    public string GetSpawnMarkupScenarioOutput() => spawnType.ToString();
 
     /// <summary>What its characters' names end with.</summary>
     public virtual string DebugTag() => "";
