@@ -12,7 +12,9 @@ public sealed partial class ParticleRenderer
 
     protected internal override void Draw(DrawList list)
     {
-        if (System is not { Particles.IsEmpty: false } shown || renderMode == ParticleLook.None)
+        if (!list.ForShadows && TrailRoomNeeded is (> 0, _) and var (corners, ends))
+            WriteTrails(list.Add(this, trailMaterial, corners, ends), list.Camera);
+        if (System is not { Particles.IsEmpty: false } || renderMode == ParticleLook.None)
             return;
         if (list.ForShadows && renderMode != ParticleLook.Mesh)
             return;

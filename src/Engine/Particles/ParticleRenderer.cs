@@ -11,11 +11,11 @@ public sealed partial class ParticleRenderer : Renderer
     public float minParticleSize; // shares of the picture's height
     public float maxParticleSize = 0.5f;
     public float normalDirection = 1; // stored only: particles have no normals of their own
-    public float sortingFudge; // stored only
+    public float sortingFudge; // metres by which all of it counts as farther away, among blended things
     public Vector3 pivot; // in sizes, from the middle
     public ParticleOrder sortMode;
     public Mesh? mesh; // for particles that are things
-    public Material? trailMaterial; // stored only
+    public Material? trailMaterial; // without one, particles draw no trails
 
     ParticleSystem? system;
     Bounds box; // around the particles, in their own space
@@ -25,14 +25,19 @@ public sealed partial class ParticleRenderer : Renderer
     {
         get
         {
-            if (System is not { Particles.IsEmpty: false } shown)
+            if (System is not { IsPlaying: true } shown)
                 return new Bounds(Transform.Position, Vector3.Zero);
+            if (shown.Particles.IsEmpty)
+                return AroundTrails(shown) ?? new Bounds(Transform.Position, Vector3.Zero);
             if (boxVersion != shown.Version)
                 box = BoxAround(shown);
             boxVersion = shown.Version;
-            return box.Transformed(shown.Frame.ToWorld);
+            var particles = box.Transformed(shown.Frame.ToWorld);
+            return AroundTrails(shown) is { } trails ? particles.Including(trails) : particles;
         }
     }
+
+    internal override float SortingDistance => sortingFudge;
 
     ParticleSystem? System => system.Alive() ? system : system = Get<ParticleSystem>();
 

@@ -6,6 +6,7 @@ public sealed partial class ParticleSystem
     const float LongestStep = 1 / 25f; // seconds; a longer frame is cut up, or curves would be skipped
     const float LongestLeap = 600; // seconds at once, however far it is sent
     const float Gravity = 9.81f;
+    const int MostRays = 300; // in a step
     const int MostOctaves = 8; // of noise; finer ones can't be seen
 
     Vector3 objectVelocity; // in the world
@@ -58,6 +59,10 @@ public sealed partial class ParticleSystem
                 Move(step, Frame);
             if (emitting)
                 Emit(step);
+            if (trails.enabled)
+                Tracks.Follow(this, step);
+            else
+                Tracks.Clear();
             lastPosition = Transform.Position;
         }
     }
@@ -103,6 +108,8 @@ public sealed partial class ParticleSystem
         }
         if (collision is { enabled: true, type: ParticleCollisionType.Planes })
             Collide(live, frame);
+        else if (collision.enabled)
+            CollideWithWorld(live[..Math.Min(live.Length, MostRays)], seconds, frame);
     }
 
     void Push(Span<Particle> live, float seconds, in ParticleFrame frame)
@@ -162,20 +169,35 @@ public sealed partial class ParticleSystem
         {
             ref var particle = ref live[i];
             var gust = Vector3.Zero;
-            var (frequency, share) = (noise.frequency * MathF.Tau, 1f);
+            var (frequency, share, strongest) = (noise.frequency * MathF.Tau, 1f, 0f);
             for (var octave = 0; octave < Math.Min(noise.octaveCount, MostOctaves); octave++)
             {
                 var at = (particle.Position + new Vector3(gustsMoved)) * frequency;
                 gust += share * new Vector3(Wave(at.Y, at.Z), Wave(at.Z + 2, at.X), Wave(at.X + 4, at.Y));
+                strongest += share;
                 frequency *= noise.octaveScale;
                 share *= noise.octaveMultiplier;
             }
+            if (noise.remapEnabled && strongest > 0)
+                gust = Remapped(gust / strongest, particle);
             if (noise.damping)
                 gust /= MathF.Max(noise.frequency, 0.01f);
             particle.Position += gust * Strength(particle) * seconds;
         }
 
         static float Wave(float a, float b) => MathF.Sin(a) * MathF.Cos(b * 0.7f + 1);
+    }
+
+    Vector3 Remapped(Vector3 gust, in Particle particle)
+    {
+        var at = (gust + Vector3.One) / 2;
+        var share = particle.Share(ParticleTrait.GustX);
+        var x = noise.remapX;
+        return new(
+            x.Evaluate(at.X, share),
+            (noise.separateAxes ? noise.remapY : x).Evaluate(at.Y, share),
+            (noise.separateAxes ? noise.remapZ : x).Evaluate(at.Z, share)
+        );
     }
 
     Vector3 Strength(in Particle particle) =>
@@ -216,15 +238,36 @@ public sealed partial class ParticleSystem
                 if (depth <= 0)
                     continue;
                 particle.Position += up * depth;
-                if (speed >= 0)
-                    continue;
-                var bounce = collision.bounce.Evaluate(particle.Age, particle.Share(ParticleTrait.Bounce));
-                var dampen = collision.dampen.Evaluate(particle.Age, particle.Share(ParticleTrait.Dampen));
-                particle.Velocity = (particle.Velocity - up * speed * (1 + bounce)) * (1 - dampen);
-                var loss = collision.lifetimeLoss.Evaluate(particle.Age, particle.Share(ParticleTrait.LifetimeLoss));
-                particle.RemainingLifetime -= loss * particle.StartLifetime;
+                if (speed < 0)
+                    Bounce(ref particle, up, speed);
             }
         }
+    }
+
+    void CollideWithWorld(Span<Particle> live, float seconds, in ParticleFrame frame)
+    {
+        for (var i = 0; i < live.Length; i++)
+        {
+            ref var particle = ref live[i];
+            var way = frame.DirectionToWorld(particle.Velocity) * seconds;
+            var half = (frame.Scale * particle.StartSize).X / 2 * collision.radiusScale;
+            var now = frame.Origin + frame.DirectionToWorld(particle.Position);
+            if (!Physics.RayCast(now - way, way, out var hit, way.Length() + half))
+                continue;
+            particle.Position = frame.PointFromWorld(hit.Point + hit.Normal * half);
+            var up = frame.DirectionFromWorld(hit.Normal).Normalised();
+            Bounce(ref particle, up, Vector3.Dot(particle.Velocity, up));
+        }
+    }
+
+    /// <param name="speed">Along the direction that the obstacle faces; below 0.</param>
+    void Bounce(ref Particle particle, Vector3 up, float speed)
+    {
+        var bounce = collision.bounce.Evaluate(particle.Age, particle.Share(ParticleTrait.Bounce));
+        var dampen = collision.dampen.Evaluate(particle.Age, particle.Share(ParticleTrait.Dampen));
+        particle.Velocity = (particle.Velocity - up * speed * (1 + bounce)) * (1 - dampen);
+        var loss = collision.lifetimeLoss.Evaluate(particle.Age, particle.Share(ParticleTrait.LifetimeLoss));
+        particle.RemainingLifetime -= loss * particle.StartLifetime;
     }
 
     /// <summary>Turns directions of a module's space into those of the particles.</summary>

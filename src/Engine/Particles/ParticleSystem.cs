@@ -43,11 +43,14 @@ public sealed partial class ParticleSystem : ScriptComponent
     /// <summary>Those alive, the oldest first. What is written here counts from the next step on.</summary>
     public Span<Particle> Particles => particles.AsSpan(0, count);
 
+    /// <summary>Of those that draw a trail.</summary>
+    internal ParticleTracks Tracks { get; } = new();
+
     /// <summary>Goes up whenever the particles have moved.</summary>
     internal int Version { get; private set; }
 
-    /// <summary>Whether particles appear, or are still there.</summary>
-    public bool IsPlaying => emitting || count > 0;
+    /// <summary>Whether particles appear, or they or their trails are still there.</summary>
+    public bool IsPlaying => emitting || count > 0 || Tracks.Points > 0;
 
     public bool IsStopped => !IsPlaying;
 
@@ -70,8 +73,7 @@ public sealed partial class ParticleSystem : ScriptComponent
     /// <summary>Begins anew, without the particles that were there.</summary>
     public void Restart(bool withChildren = true)
     {
-        count = 0;
-        time = 0;
+        Clear();
         Begin();
         if (withChildren)
             ForAllBelow(Transform, 0, static (child, _) => child.Restart(false));
@@ -89,8 +91,7 @@ public sealed partial class ParticleSystem : ScriptComponent
     public void Stop(bool withChildren = true)
     {
         emitting = false;
-        count = 0;
-        time = 0;
+        Clear();
         if (withChildren)
             ForAllBelow(Transform, 0, static (child, _) => child.Stop(false));
     }
@@ -153,6 +154,13 @@ public sealed partial class ParticleSystem : ScriptComponent
         // However long the frame, a flash that begins in it is seen.
         var begins = begunFrame == Vaskel.Time.FrameCount;
         Simulate(begins ? MathF.Min(Vaskel.Time.Delta, LongestStep) : Vaskel.Time.Delta);
+    }
+
+    void Clear()
+    {
+        count = 0;
+        time = 0;
+        Tracks.Clear();
     }
 
     static void ForAllBelow(Transform above, float seconds, Action<ParticleSystem, float> call)

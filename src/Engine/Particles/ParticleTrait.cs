@@ -30,4 +30,8 @@ enum ParticleTrait
     Row,
     FlipU,
     FlipV,
+    Trail,
+    TrailLifetime,
+    TrailWidth,
+    TrailColour,
 }

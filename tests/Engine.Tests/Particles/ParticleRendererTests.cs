@@ -126,6 +126,48 @@ public sealed class ParticleRendererTests : IDisposable
     }
 
     [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_trail_leads_back_to_where_its_particle_was_and_may_outlive_it(bool diesWithIt)
+    {
+        system.emission.bursts = [new(0, 1)];
+        (system.main.startLifetime, system.main.startSpeed) = (1, 0);
+        (system.trails.enabled, system.trails.dieWithParticles) = (true, diesWithIt);
+        system.trails.lifetime = 0.5f;
+        renderer.trailMaterial = new Material(Shader.Find("Ulvar/Particles/Fire"));
+        system.Restart();
+        system.Advance(0.01f);
+        system.StopEmitting();
+        Place(0, default, velocity: new(4, 0, 0));
+
+        system.Advance(0.8f);
+        var trail = DrawTrails();
+        Assert.Equal((1.2f, 3.2f), (trail.Min(corner => corner.X), trail.Max(corner => corner.X)), Near(0.25f));
+        Assert.Equal(1, trail.Max(corner => corner.Y) - trail.Min(corner => corner.Y), 0.01f); // as wide as the particle
+        Assert.All(trail, corner => Assert.True(renderer.Bounds.Contains(corner)));
+
+        system.Advance(0.25f);
+        Assert.Equal((0, !diesWithIt), (system.Particles.Length, system.IsPlaying));
+        Assert.Equal(diesWithIt, DrawTrails().Length == 0);
+
+        system.Advance(0.5f);
+        Assert.True(system.IsStopped);
+    }
+
+    Vector3[] DrawTrails()
+    {
+        var (vertices, indices) = renderer.TrailRoomNeeded;
+        var corners = new Vertex[vertices];
+        renderer.WriteTrails(new GeometryRoom(corners, new int[indices]), camera);
+        return [.. corners.Select(corner => corner.Position)];
+    }
+
+    static EqualityComparer<(float, float)> Near(float tolerance) =>
+        EqualityComparer<(float, float)>.Create(
+            (a, b) => MathF.Abs(a.Item1 - b.Item1) <= tolerance && MathF.Abs(a.Item2 - b.Item2) <= tolerance
+        );
+
+    [Theory]
     [InlineData(ParticleLook.Billboard)]
     [InlineData(ParticleLook.Mesh)]
     public void The_box_around_particles_holds_all_that_is_drawn_of_them(ParticleLook look)

@@ -265,9 +265,14 @@ public sealed class ParticleSystemTests : IDisposable
         Assert.Equal(y, system.Particles[0].Position.Y, 0.05f);
     }
 
-    [Fact]
-    public void Falling_particles_come_to_rest_on_a_collision_plane()
+    [Theory]
+    [InlineData(ParticleCollisionType.Planes)]
+    [InlineData(ParticleCollisionType.World)]
+    public void Falling_particles_come_to_rest_on_what_is_in_their_way(ParticleCollisionType type)
     {
+        var ground = new SceneObject("Ground");
+        var (box, thickness) = (ground.Add<BoxCollider>(), 0.2f);
+        (box.Size, box.Centre) = (new(20, thickness, 20), new(0, -thickness / 2, 0));
         var system = Fountain();
         system.main.simulationSpace = ParticleSpace.World;
         system.main.startLifetime = 10;
@@ -275,12 +280,30 @@ public sealed class ParticleSystemTests : IDisposable
         system.main.startSizeX = 0.2f;
         system.collision.enabled = true;
         system.collision.bounce = 0.3f;
-        system.collision.planes[0] = new SceneObject("Ground").Transform;
+        system.collision.type = type;
+        system.collision.planes[0] = ground.Transform;
         system.Transform.Position = new(0, 2, 0);
         Run(4.9f);
 
         foreach (var particle in system.Particles[..10])
             Assert.Equal(0.1f, particle.Position.Y, 0.02f);
+    }
+
+    [Theory]
+    [InlineData(0, 0)]
+    [InlineData(0.5f, 0.25f)]
+    public void Remapped_gusts_are_as_strong_as_their_curve_says(float remap, float carried)
+    {
+        var system = Fountain();
+        system.main.startSpeed = 0;
+        system.noise.enabled = system.noise.remapEnabled = true;
+        system.noise.strengthX = 1;
+        system.noise.damping = false;
+        system.noise.remapX = remap;
+        Run(0.6f);
+
+        var oldest = system.Particles[0];
+        Assert.Equal(carried, oldest.Position.X / (oldest.Age * 2), 0.03f);
     }
 
     [Fact]

@@ -1,22 +1,22 @@
 namespace Vaskel;
 
-/// <summary>Stops particles at planes. A plane lies at its transform and faces along its up direction.</summary>
+/// <summary>Stops particles at planes, or at whatever is in their way.</summary>
 public sealed class ParticleCollision : ParticleModule
 {
     public ParticleCollisionType type;
     public ParticleCollisionMode mode; // stored only
-    public Transform?[] planes = new Transform?[6];
+    public Transform?[] planes = new Transform?[6]; // each lies at its transform, and faces along its up direction
     public MinMaxCurve dampen = 0; // share of the speed that a hit takes
-    public MinMaxCurve bounce = 1; // share of the speed towards the plane that comes back
+    public MinMaxCurve bounce = 1; // share of the speed towards the obstacle that comes back
     public MinMaxCurve lifetimeLoss = 0; // share of the lifetime
-    public float radiusScale = 1; // how far from the plane a particle stops, in half sizes
+    public float radiusScale = 1; // how far from an obstacle a particle stops, in half sizes
 }
 
 public enum ParticleCollisionType
 {
     Planes = 0,
 
-    /// <summary>Stored only: particles pass through everything but planes.</summary>
+    /// <summary>All colliders that stop rays, for the first few hundred particles; the others pass through.</summary>
     World = 1,
 }
 

@@ -17,6 +17,7 @@ public enum LineTextureMode
 public sealed class LineRenderer : Renderer
 {
     Vector3[] positions = [];
+    BandPoint[] band = [];
 
     [Authored("positions")]
     public Vector3[] Positions
@@ -72,34 +73,23 @@ public sealed class LineRenderer : Renderer
             return;
         var toWorld = UseWorldSpace ? Matrix4x4.Identity : Transform.LocalToWorld;
         var eye = list.Camera.Transform.Position;
-        var room = list.Add(this, SharedMaterial, count * 2, (count - 1) * 6);
+        var room = list.Add(this, SharedMaterial, count * BandPoint.Corners, (count - 1) * BandPoint.Indices);
         var along = 0f;
-        var across = Vector3.Zero;
+        if (band.Length < count)
+            band = new BandPoint[count];
         for (var i = 0; i < count; i++)
         {
             var place = Vector3.Transform(positions[i], toWorld);
-            var before = i == 0 ? place : Vector3.Transform(positions[i - 1], toWorld);
-            var after = i == count - 1 ? place : Vector3.Transform(positions[i + 1], toWorld);
-            var side = Vector3.Cross(after - before, eye - place).Normalised();
-            across = side.IsNear(Vector3.Zero) ? across : side;
             var share = i / (count - 1f);
-            along += Vector3.Distance(before, place);
+            along += i == 0 ? 0 : Vector3.Distance(band[i - 1].Place, place);
             var u = TextureMode switch
             {
                 LineTextureMode.Tile => along,
                 LineTextureMode.RepeatPerSegment => i,
                 _ => share,
             };
-            var half = across * (StartWidth + (EndWidth - StartWidth) * share) / 2;
-            var colour = Colours.Evaluate(share);
-            room.Vertices[i * 2] = new Vertex(place - half, Vector3.UnitY, colour, new Vector2(u, 0));
-            room.Vertices[i * 2 + 1] = new Vertex(place + half, Vector3.UnitY, colour, new Vector2(u, 1));
+            band[i] = new(place, StartWidth + (EndWidth - StartWidth) * share, Colours.Evaluate(share), u);
         }
-        for (var i = 0; i < count - 1; i++)
-        {
-            ReadOnlySpan<int> band = [0, 1, 3, 3, 2, 0];
-            for (var k = 0; k < band.Length; k++)
-                room.Indices[i * 6 + k] = i * 2 + band[k];
-        }
+        BandPoint.Write(band.AsSpan(0, count), eye, room, corner: 0, index: 0);
     }
 }
