@@ -26,6 +26,8 @@ public sealed partial class DrawList
     // Shadows are never finer than pictures in which a metre is so many pixels long at a distance of one metre.
     const float FinestShadows = 360;
 
+    const int DistanceBits = 26;
+
     const ulong FarBit = 1ul << 47;
 
     readonly FreshGeometry fresh;
@@ -269,17 +271,25 @@ public sealed partial class DrawList
     {
         var key = (ulong)Math.Clamp(queue, 0, ushort.MaxValue) << 48;
         if (queue > Shader.LastOpaqueQueue)
-            return key | ((ulong)~Ordered(Distance(draw.Renderer!)) << 16);
+            return key | Rank(draw.Renderer!) << DistanceBits | ~Ordered(Distance(draw.Renderer!)) >> 32 - DistanceBits;
         return key
             | ((ulong)(material.Shader!.InstanceId & 0x7f) << 40)
             | ((ulong)(material.InstanceId & 0xffff) << 24)
             | (uint)((draw.Mesh?.InstanceId ?? 0) & 0xffffff);
     }
 
+    /// <summary>Six bits of its layer, and sixteen of its order in there.</summary>
+    static ulong Rank(Renderer renderer)
+    {
+        var layer = Math.Clamp(renderer.SortingLayer, -32, 31) + 32;
+        var place = Math.Clamp(renderer.SortingOrder, short.MinValue, short.MaxValue) - short.MinValue;
+        return (uint)(layer << 16 | place);
+    }
+
     float Distance(Renderer renderer)
     {
         var place = renderer.seen.Centre - eye;
-        return byDistance ? place.Length() : Vector3.Dot(place, away);
+        return (byDistance ? place.Length() : Vector3.Dot(place, away)) + renderer.SortingDistance;
     }
 
     /// <summary>Bits that order as the number does. The last ones are rounded off: they only tell rounding errors.</summary>

@@ -100,6 +100,20 @@ public abstract class Renderer : Component
     [Authored("receiveShadows")]
     public bool ReceiveShadows { get; set; } = true;
 
+    /// <summary>
+    /// Among blended things of one render queue, the higher layer is drawn later, from -32 to 31; then the higher order;
+    /// only then what is nearer.
+    /// </summary>
+    [Authored("sortingLayerID")]
+    public int SortingLayer { get; set; }
+
+    /// <summary>From -32768 to 32767.</summary>
+    [Authored("sortingOrder")]
+    public int SortingOrder { get; set; }
+
+    /// <summary>Metres by which it counts as farther away than it is, among blended things.</summary>
+    internal virtual float SortingDistance => 0;
+
     // Light that is worked out beforehand is not drawn here; these are kept for content that brings it.
 
     [Authored("lightProbeUsage")]

@@ -25,6 +25,13 @@ sealed class SerializationType_MeshRenderer : RecordForm<MeshRenderer>
             static (renderer, name) => renderer.ReflectionProbes = UsageOf(name)
         );
         Key("scm", renderer => renderer.ShadowCasting);
+        Key("sli", renderer => renderer.SortingLayer);
+        Derived(
+            "sln",
+            static renderer => renderer.SortingLayer == 0 ? "Default" : $"{renderer.SortingLayer}",
+            set: null
+        );
+        Key("so", renderer => renderer.SortingOrder);
     }
 
     static string NameOf(ProbeUsage usage) => usage == ProbeUsage.Off ? "Off" : "BlendProbes";
