@@ -1,4 +1,4 @@
-/// <summary>Marks places in the world with crosses, for developers.</summary>
+/// <summary>Marks places in the world with crosses and boxes, for developers.</summary>
 public static class DebugUlvar
 {
     /// <param name="Width">From the middle to each end, in metres.</param>
@@ -12,5 +12,23 @@ public static class DebugUlvar
         DebugLines.Add(vPoint + Vector3.UnitY * Height, vPoint - Vector3.UnitY * Width, color);
         DebugLines.Add(vPoint + forward, vPoint - forward, color);
         DebugLines.Add(vPoint + right, vPoint - right, color);
+    }
+
+    public static void DrawDebugBox(in Bounds box, Colour color)
+    {
+        var (min, max) = (box.Min, box.Max);
+        for (var axis = 0; axis < 3; axis++)
+        {
+            var (second, third) = ((axis + 1) % 3, (axis + 2) % 3);
+            for (var edge = 0; edge < 4; edge++)
+            {
+                var from = min;
+                from[second] = (edge & 1) == 0 ? min[second] : max[second];
+                from[third] = (edge & 2) == 0 ? min[third] : max[third];
+                var to = from;
+                to[axis] = max[axis];
+                DebugLines.Add(from, to, color);
+            }
+        }
     }
 }

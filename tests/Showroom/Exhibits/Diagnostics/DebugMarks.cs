@@ -1,4 +1,5 @@
 using Ulvar;
+using Vaskel.Content.Characters;
 
 namespace Vaskel.Showroom.Exhibits;
 
@@ -30,6 +31,8 @@ public sealed class DebugMarks : Exhibit
         walker = new SceneObject("Walker").Add<AIPathBrain>();
         walker.Path = new NavigationPath();
         walker.Path.Points.AddRange([new(-2, 0, 0), new(-0.5f, 0, 0.5f), new(0.5f, 0, -0.5f), new(2, 0, 0)]);
+        var guard = Guards.All[0].ToTemplate("Guard").Copy(new Vector3(0, 0, 2), Quaternion.Identity);
+        guard.GetBelow<SkinnedRenderer>()!.SceneObject.Add<SkinRendererBounds>();
         Overlay.Styles["title"] = new LabelStyle(48, Centred: true);
         DebugOverlayManager.Add(Draw);
         UlvarLogWindow2.Instance.Info("The latest messages, {0} of them", 3);

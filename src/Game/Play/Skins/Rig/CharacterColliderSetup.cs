@@ -1,5 +1,5 @@
 /// <summary>Patterns for the colliders that tell a bullet whom it may have hit, each for the bone of its name.</summary>
-public sealed class CharacterColliderSetup : Component
+public sealed partial class CharacterColliderSetup : Component
 {
     public List<colliderPart> colliders = [];
 
