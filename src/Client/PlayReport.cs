@@ -48,7 +48,10 @@ sealed class PlayReport : EngineSystem
     void TellChanges()
     {
         if (screen != MenuController.GetMode())
+        {
             Say($"Screen {screen = MenuController.GetMode()} after {SecondsSinceStart():0.00} s");
+            Ulvar.Base85V2.DumpBase85Time();
+        }
         var now =
             GameSessionController.ValidInstance() && GameSessionController.Instance.LoadingSession != null
                 ? "Loads a session"
