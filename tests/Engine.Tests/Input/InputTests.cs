@@ -179,6 +179,11 @@ public sealed class InputTests : IDisposable
         Press(Key.Up, Key.Delete, Key.Down, Key.Backspace);
         engine.Step();
         Assert.Equal("ait, 1for 2 ", keyboard.Text);
+
+        keyboard.Text = "";
+        Press(Key.Left, Key.Right, Key.Backspace, Key.Delete);
+        engine.Step();
+        Assert.Equal(("", 0), (keyboard.Text, keyboard.Cursor));
     }
 
     void Press(params Key[] keys)

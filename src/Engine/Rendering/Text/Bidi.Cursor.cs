@@ -10,7 +10,22 @@ public static partial class Bidi
     /// <summary>The indices at which a cursor can stand, from left to right.</summary>
     public static int[] CursorPlaces(string text)
     {
-        var line = WithCursors(text);
+        int[] codePoints = [.. (text + EndMark(text)).EnumerateRunes().Select(static letter => letter.Value)];
+        var levels = new byte[codePoints.Length];
+        FindLevels(codePoints, levels);
+
+        var line = new List<(int Index, byte Level, bool IsCursor)>();
+        var (index, at, before) = (0, 0, (byte)0);
+        while (index < text.Length)
+        {
+            var level = levels[at];
+            line.Add((index, CursorLevel(before, level), true));
+            line.Add((index, level, false));
+            for (var end = index + StringInfo.GetNextTextElementLength(text, index); index < end; at++)
+                index += codePoints[at] > char.MaxValue ? 2 : 1;
+            before = level;
+        }
+        line.Add((index, before, true));
         Reorder(CollectionsMarshal.AsSpan(line), static item => item.Level);
         return [.. line.Where(static item => item.IsCursor).Select(static item => item.Index)];
     }
@@ -27,37 +42,5 @@ public static partial class Bidi
                 return IsRightToLeft(text[i]) ? $"{RightToLeftMark}" : "";
         }
         return "";
-    }
-
-    static bool HasRightToLeft(string text)
-    {
-        foreach (var letter in text.EnumerateRunes())
-        {
-            if (IsRightToLeft(letter.Value))
-                return true;
-        }
-        return false;
-    }
-
-    /// <summary>Letters with their marks, and the cursor's places between them.</summary>
-    static List<(int Index, byte Level, bool IsCursor)> WithCursors(string text)
-    {
-        var codePoints = (text + EndMark(text)).EnumerateRunes().Select(static letter => letter.Value).ToArray();
-        var levels = new byte[codePoints.Length];
-        if (HasRightToLeft(text))
-            FindLevels(codePoints, levels);
-        var line = new List<(int, byte, bool)>();
-        var (index, at, before) = (0, 0, (byte)0);
-        while (index < text.Length)
-        {
-            var level = levels[at];
-            line.Add((index, CursorLevel(before, level), true));
-            line.Add((index, level, false));
-            for (var end = index + StringInfo.GetNextTextElementLength(text, index); index < end; at++)
-                index += codePoints[at] > char.MaxValue ? 2 : 1;
-            before = level;
-        }
-        line.Add((index, before, true));
-        return line;
     }
 }

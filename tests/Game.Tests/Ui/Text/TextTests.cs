@@ -44,6 +44,7 @@ public sealed class TextTests : IDisposable
     [InlineData("one two\u200B. a", 62, "one|two\u200B. a")] // as players' names end
     [InlineData("мост (one", 61, "мост|(one")]
     [InlineData("one😀😀😀", 45, "one😀|😀😀")]
+    [InlineData("มานานเวลา", 100, "มานาน|เวลา")] // Thai has no spaces between words
     public void Lines_break_at_spaces_but_never_inside_a_word(string text, float width, string lines)
     {
         var block = Write(text, width);
