@@ -152,12 +152,17 @@ public sealed unsafe class WindowTests : IDisposable
     public void Input_methods_hear_where_the_player_types_and_can_answer_his_last_key()
     {
         var input = engine.Add(new WindowInput(window));
-        var keyboard = OnScreenKeyboard.Open();
-        keyboard.CursorArea = new Rect(Screen.Width / 2f, 0, 2, Screen.Height / 4f);
-        engine.Step();
+        var line = UiSamples.Canvas().Panel(300, 200, 400, 40).Write("", UiSamples.Style());
+        var typing = Ulvar.OSKHelper.Instance;
+        typing.BeginEdit("Hold ", delDisplayText: _ => line.Text = typing.TextWithBar);
+        typing.PlaceCursor(line);
+        for (var i = 0; i < 5; i++)
+            engine.Step();
         SDL_Rect place;
         SDL3.SDL_GetTextInputArea(window.Handle, &place, null);
-        Assert.Equal((window.Size.X / 2, window.Size.Y * 3 / 4), (place.x, place.y));
+        Assert.InRange(place.x, 330, 360); // behind what is there
+        Assert.InRange(place.y, 199, 201);
+        Assert.InRange(place.h, 15, 30);
 
         input.PressKey(Key.Return);
         engine.Step(); // the key is read
