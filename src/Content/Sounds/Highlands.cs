@@ -55,7 +55,7 @@ static class Highlands
             drops.Add((time, Wave.Glide(hertz, hertz * 1.6f, 0.07f).Swelling(0.003f, 0.05f)));
         }
         var dry = Wave.Together(seconds, drops);
-        var room = Wave.Noise(seconds + 1, 37).LowPass(300).Looped(1).Fitted(0.4f);
+        var room = Wave.Noise(seconds + 1, 37).LowPass(300).Looped(1).Fitted(0.7f);
         return ((dry + dry.Answer(1.8f, 1.5f, 3000) * 0.6f).Round(seconds).Fitted(0.6f) + room).Fitted(0.3f);
     }
 }

@@ -17,7 +17,7 @@ public static partial class SoundCatalogue
                 Around(() => Highlands.IceSinging(19), 0.6f)
             ),
             Ambience("Amb/Turbines", Around(() => Highlands.Turbines(4), 0.45f)),
-            Ambience("Amb/DeadHall", Around(() => Highlands.Drips(25), 0.9f)),
+            Ambience("Amb/DeadHall", Around(() => Highlands.Drips(25), 1.1f)),
             Track("Music/Dam_GetReady", Music.Cold, Calm),
             Track("Music/Dam_Alert", Music.ColdAlarm, Alarmed),
             Track("Music/Dam_Commander", Music.Commander, Alarmed),

@@ -85,8 +85,12 @@ public sealed class BulletCameraTests : IDisposable
     public void When_the_shot_ends_or_is_broken_off_the_player_has_his_view_and_all_time_back(bool brokenOff)
     {
         var victim = Spawn("SK:skClerk", new Vector3(0, 0, 90));
+        var ears = engine.Add(new Recorder());
+        Audio.Load(new SoundBank { events = [RollingExplosion()] });
         stand.FireKillShot(Bone(victim, "Shoulders"));
+        Audio.Post("Explosion/Barrel");
         Step(1);
+        Assert.Equal(0, ears.Loudness); // the film has an explosion of its own
 
         if (brokenOff)
             Cameras.ForceReleaseProjectileCamera();
@@ -101,6 +105,11 @@ public sealed class BulletCameraTests : IDisposable
             ["EngineTime", "ProjectileTime", "ProjectileVFXTime", "ImpactCameraTime"],
             channel => Assert.Equal(1, GameTimeManager.Instance.TimeScale(channel))
         );
+        Assert.True(ears.Loudness > 0.1f);
+        errors.RemoveAll(line => line.Contains("No event is called")); // the bank has no other sounds
+
+        static SoundEvent RollingExplosion() =>
+            new() { name = "Explosion/Barrel", layers = [new() { sounds = [new Sound([9000, -9000])], loop = true }] };
     }
 
     [Fact]
