@@ -1,11 +1,11 @@
 namespace Vaskel;
 
-// Parameters and states go by the hash of their name; those of states include the layer, as in "Upperbody.Fire".
+// Parameters and states are identified by the hash of their name; a state's includes its layer, as in "Upperbody.Fire".
 public sealed partial class Animator
 {
     public IReadOnlyList<AnimatorParameter> Parameters => controller.Alive() ? controller.parameters : [];
 
-    /// <summary>The number that stands for a name; never 0.</summary>
+    /// <summary>The hash of a name; never 0.</summary>
     public static int Hash(string name)
     {
         // FNV-1a
@@ -15,7 +15,7 @@ public sealed partial class Animator
         return hash == 0 ? 1 : (int)hash;
     }
 
-    /// <summary>0 for a parameter that the controller lacks; writing one does nothing.</summary>
+    /// <summary>0 if the controller lacks the parameter; setting it then does nothing.</summary>
     public float GetFloat(int parameter) => (float)Get(parameter);
 
     public int GetInt(int parameter) => (int)Get(parameter);
@@ -39,14 +39,14 @@ public sealed partial class Animator
             found.Weight = weight;
     }
 
-    /// <summary>The state that a layer plays. While it goes over to another one, that is <see cref="NextState"/>.</summary>
+    /// <summary>The state that a layer plays. During a transition, the next one is <see cref="NextState"/>.</summary>
     public AnimatorStateRecord CurrentState(int layer) => Layer(layer)?.Current ?? default;
 
     public AnimatorStateRecord NextState(int layer) => Layer(layer)?.Next ?? default;
 
     /// <summary>
-    /// Goes to a state at once, from a normalised time on; the next frame shows it. The state may be named with or without
-    /// its layer, and 0 stands for the one that plays. A state that the layer lacks changes nothing.
+    /// Switches to a state at once, starting at a normalised time; the next frame shows it. The name may include the
+    /// layer or not, and 0 means the state that is playing. Does nothing if the layer lacks the state.
     /// </summary>
     public void Play(int state, int layer = 0, float normalisedTime = 0)
     {

@@ -1,21 +1,23 @@
 namespace Vaskel;
 
 /// <summary>
-/// Moves the bones below its object as a controller says. The game sets parameters and asks for states; what the states
-/// look like and how they follow each other is content.
+/// Moves the bones below its object as its controller says. The game sets parameters and asks for states; what the
+/// states look like and how they follow each other is content.
 /// </summary>
 public sealed partial class Animator : Component
 {
     public float speed = 1;
-    public string bodyBone = "Spine"; // what turns when the body looks at something
-    public string headBone = "Head"; // what it looks with
+    public string bodyBone = "Spine"; // turns when the body looks at something
+    public string headBone = "Head"; // turns when the head looks at something
 
     AnimatorController? controller;
     ControllerPlayback? playback;
     BoneTargets? bones;
     LookAt? lookAt;
 
-    /// <summary>Setting it starts all over: first states, first parameter values. The bones stay as they are until then.</summary>
+    /// <summary>
+    /// Setting it restarts all states and parameters. The bones keep their pose until the next frame.
+    /// </summary>
     [Authored("controller")]
     public AnimatorController? Controller
     {
@@ -25,11 +27,11 @@ public sealed partial class Animator : Component
             controller = value;
             playback = null;
             if (Running)
-                _ = Playback; // so that the work is done now, and not when the next frame is due
+                _ = Playback; // does the work now rather than in the next frame
         }
     }
 
-    /// <summary>How far the clips went in this frame, in the world.</summary>
+    /// <summary>How far the clips moved the object in this frame, in world space.</summary>
     public RootMotion RootDelta { get; private set; } = RootMotion.None;
 
     // Made at first use, so that a template costs nothing.
@@ -37,8 +39,8 @@ public sealed partial class Animator : Component
         playback ??= controller.Alive() && !destroyed ? new ControllerPlayback(this, controller) : null;
 
     /// <summary>
-    /// Turns the upper body, and then the head, towards a point of the world. It holds for one frame: a component asks
-    /// for it anew in every IK pass.
+    /// Turns the upper body, and then the head, towards a point in the world. Lasts for one frame, so a component calls
+    /// it in every IK pass.
     /// </summary>
     public void LookAt(Vector3 point, float bodyWeight, float headWeight = 0) =>
         (lookAt ??= new LookAt(Transform)).Set(point, bodyWeight, headWeight);
@@ -47,7 +49,7 @@ public sealed partial class Animator : Component
 
     protected internal override void OnDisabled()
     {
-        // An object that went away begins anew when it comes back; an animator that is switched off alone stands still.
+        // An object that was switched off starts again when it comes back; a disabled animator only pauses.
         if (Enabled)
             playback = null;
     }
@@ -58,7 +60,7 @@ public sealed partial class Animator : Component
     {
         if (Playback is not { } current)
             return;
-        // Behaviours and events may replace the controller; the rest of the old one's frame is dropped then.
+        // Behaviours and events may replace the controller; the rest of the old controller's frame is then dropped.
         current.Advance(seconds * speed);
         if (playback != current)
             return;

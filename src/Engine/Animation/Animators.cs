@@ -15,7 +15,7 @@ sealed class Animators : EngineSystem
 
     protected internal override void OnAnimate()
     {
-        // Events and behaviours may start and stop animators; one that starts now waits for the next frame.
+        // Events and behaviours may start and stop animators; new ones wait for the next frame.
         var end = animators.Count;
         for (var i = 0; i < end; i++)
             animators[i]?.Advance(Time.Delta);

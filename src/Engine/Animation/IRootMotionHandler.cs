@@ -1,11 +1,11 @@
 namespace Vaskel;
 
 /// <summary>
-/// A component that moves the animated object itself. While one runs on an animator's object, the animator leaves the
-/// way that its clips go to it.
+/// A component that moves the animated object itself. While one runs on an animator's object, the animator doesn't
+/// apply the clips' root motion.
 /// </summary>
 public interface IRootMotionHandler
 {
-    /// <summary>Every frame, when <see cref="Animator.RootDelta"/> says how far the clips went.</summary>
+    /// <summary>Called every frame, once <see cref="Animator.RootDelta"/> is up to date.</summary>
     void OnRootMotion();
 }

@@ -1,7 +1,7 @@
 namespace Vaskel;
 
 /// <summary>
-/// A movement: bones, numbers, events and the way that the animated object goes, over some seconds. Made with a
+/// An animation: bones, numbers, events and the movement of the animated object over some seconds. Made with a
 /// <see cref="ClipBuilder"/>, and never changed.
 /// </summary>
 public sealed class AnimationClip : Asset
@@ -35,17 +35,17 @@ public sealed class AnimationClip : Asset
 
     internal BoneTracks<Vector3> Positions { get; }
 
-    /// <summary>The first shows the start, the last the end, the others lie evenly between them.</summary>
+    /// <summary>The first frame shows the start, the last the end; the others are evenly spaced between them.</summary>
     internal int FrameCount { get; init; }
 
-    /// <summary>The way gone up to each frame; empty for a clip that stays where it is.</summary>
+    /// <summary>The movement from the start up to each frame; empty for a clip that stays in place.</summary>
     internal RootMotion[] Root { get; init; } = [];
 
-    /// <summary>What share of the clip has been played: from 0 to 1, whatever the number of loops.</summary>
+    /// <summary>How much of the clip has been played, from 0 to 1, ignoring completed loops.</summary>
     internal float PhaseAt(double normalisedTime) =>
         (float)(Loops ? normalisedTime - Math.Floor(normalisedTime) : Math.Clamp(normalisedTime, 0, 1));
 
-    /// <summary>The frame that is shown at a phase, and how far the way to the next one is.</summary>
+    /// <summary>The frame shown at a phase, and how far it is towards the next one.</summary>
     internal (int Frame, float Share) FrameAt(float phase)
     {
         var place = phase * (FrameCount - 1);
@@ -53,7 +53,7 @@ public sealed class AnimationClip : Asset
         return (frame, place - frame);
     }
 
-    /// <summary>The way gone between two normalised times, which count the loops.</summary>
+    /// <summary>The movement between two normalised times, which count the loops.</summary>
     internal RootMotion RootBetween(double start, double end)
     {
         if (Root.Length == 0 || start.Equals(end))

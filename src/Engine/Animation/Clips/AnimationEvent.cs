@@ -1,8 +1,8 @@
 namespace Vaskel;
 
 /// <summary>
-/// A call that a clip makes when it gets to a certain time: to the method of that name on every script component of the
-/// animated object. The method takes the event, its text, its number, or nothing.
+/// A call that a clip makes at a certain time, to the method of that name on every script component of the animated
+/// object. The method takes the event, its text, its number, or nothing.
 /// </summary>
 /// <param name="Time">Seconds from the clip's start.</param>
 public sealed record AnimationEvent(float Time, string Function, string Text = "", int Number = 0) : IMessage

@@ -1,8 +1,8 @@
 namespace Vaskel;
 
 /// <summary>
-/// How a clip moves bones, frame by frame. Bones that stay still come last, and their values only once, after all frames.
-/// Each is named by its path from the animated object down, such as "Hips/Spine".
+/// How a clip moves bones, frame by frame. Bones that stay still come last, with a single value each after all frames.
+/// Each bone is named by its path from the animated object down, such as "Hips/Spine".
 /// </summary>
 sealed class BoneTracks<T>(string[] bones, int moving, T[] values)
 {

@@ -1,8 +1,8 @@
 namespace Vaskel;
 
 /// <summary>
-/// Composes a clip. Everything is given as a function of seconds or as keys, which the movement passes smoothly; in a
-/// clip that loops, the first key comes again at the end by itself.
+/// Builds a clip. Everything is given as a function of seconds or as keys, which are joined smoothly; in a clip that
+/// loops, the first key is repeated at the end automatically.
 /// </summary>
 public sealed class ClipBuilder(string name, float length, bool loops = false)
 {
@@ -53,14 +53,14 @@ public sealed class ClipBuilder(string name, float length, bool loops = false)
         return this;
     }
 
-    /// <summary>The way that the animated object itself goes, from where it stands at the start.</summary>
+    /// <summary>The movement of the animated object itself, relative to where it starts.</summary>
     public ClipBuilder Go(Func<float, RootMotion> at)
     {
         root = Frames(at);
         return this;
     }
 
-    /// <summary>Goes straight on at one speed, in metres a second.</summary>
+    /// <summary>Moves straight on at a constant speed, in metres a second.</summary>
     public ClipBuilder Go(Vector3 velocity) => Go(time => new RootMotion(velocity * time, Quaternion.Identity));
 
     public AnimationClip Build() =>
@@ -87,7 +87,7 @@ public sealed class ClipBuilder(string name, float length, bool loops = false)
         for (var axis = 0; axis < 3; axis++)
         {
             var curve = axes[axis] = new KeyframeCurve();
-            // The loops before and after give the ends of a loop the slopes that they need to meet.
+            // The loops before and after give both ends of a loop matching slopes.
             for (var loop = loops ? -1 : 0; loop <= (loops ? 1 : 0); loop++)
             {
                 foreach (var (time, value) in keys)
@@ -103,7 +103,7 @@ public sealed class ClipBuilder(string name, float length, bool loops = false)
     {
         for (var i = 1; i < frames.Length; i++)
         {
-            // Both signs mean the same rotation; neighbours of one sign can be blended without a look.
+            // Both signs mean the same rotation; neighbours of the same sign can be blended without a check.
             if (Quaternion.Dot(frames[i - 1], frames[i]) < 0)
                 frames[i] = -frames[i];
         }

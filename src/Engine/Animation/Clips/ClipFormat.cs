@@ -112,7 +112,7 @@ sealed class ClipFormat() : AssetFormat<AnimationClip>(".clip")
     static T[] ReadList<T>(BinaryReader reader, Func<BinaryReader, T> read)
     {
         var count = reader.ReadInt32();
-        // Each entry takes a byte at least, so a false count shows before it takes memory.
+        // Each entry takes at least a byte, so a false count is caught before it takes memory.
         if (count < 0 || count > reader.BaseStream.Length - reader.BaseStream.Position)
             throw new InvalidDataException($"a list claims {count} entries, more than the file holds");
         var list = new T[count];

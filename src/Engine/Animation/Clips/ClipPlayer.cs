@@ -1,6 +1,6 @@
 namespace Vaskel;
 
-/// <summary>Plays one clip on its object when it is told to, for what needs no states.</summary>
+/// <summary>Plays one clip on its object on demand, for objects that need no states.</summary>
 public sealed class ClipPlayer : Component
 {
     public AnimationClip? clip;

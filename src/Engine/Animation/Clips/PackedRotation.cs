@@ -3,10 +3,10 @@ using System.Runtime.Intrinsics;
 
 namespace Vaskel;
 
-/// <summary>A rotation in eight bytes, exact to a few thousandths of a degree.</summary>
+/// <summary>A rotation in eight bytes, accurate to a few thousandths of a degree.</summary>
 readonly record struct PackedRotation
 {
-    /// <summary>The length of what <see cref="Unpack"/> gives.</summary>
+    /// <summary>The length of the vector that <see cref="Unpack"/> returns.</summary>
     public const float Length = short.MaxValue;
 
     readonly long parts;

@@ -1,15 +1,15 @@
 namespace Vaskel;
 
-/// <summary>How far the animated object goes and turns by itself, in its own space at the start.</summary>
+/// <summary>How far the animated object moves and turns by itself, in its own space at the start.</summary>
 public readonly record struct RootMotion(Vector3 Position, Quaternion Rotation)
 {
     public static readonly RootMotion None = new(Vector3.Zero, Quaternion.Identity);
 
-    /// <summary>This way, then the other one from where it ends.</summary>
+    /// <summary>This movement followed by the next one.</summary>
     public RootMotion Then(in RootMotion next) =>
         new(Position + Vector3.Transform(next.Position, Rotation), Rotation * next.Rotation);
 
-    /// <summary>The way that leads from where the other one ends to where this one does.</summary>
+    /// <summary>The movement from the end of <paramref name="start"/> to the end of this one.</summary>
     public RootMotion Since(in RootMotion start)
     {
         var back = Quaternion.Conjugate(start.Rotation);

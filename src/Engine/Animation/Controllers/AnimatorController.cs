@@ -1,8 +1,8 @@
 namespace Vaskel;
 
 /// <summary>
-/// What an animator can do, as data: parameters, and layers of states with the ways between them. It is not changed any
-/// more once an animator has it.
+/// What an animator can do, as data: parameters, and layers of states with their transitions. It doesn't change once an
+/// animator has it.
 /// </summary>
 public sealed class AnimatorController : Asset
 {
@@ -28,7 +28,7 @@ public sealed class AnimatorController : Asset
 
     public AnimatorController Trigger(string name) => With(name, ParameterKind.Trigger, 0);
 
-    /// <param name="mask">Names of bones that the layer moves, with all below them; none for the whole body.</param>
+    /// <param name="mask">Names of bones that the layer moves, with all below them; empty for the whole body.</param>
     public AnimatorLayer Layer(string name, params string[] mask)
     {
         var layer = new AnimatorLayer { name = name, mask = [.. mask] };

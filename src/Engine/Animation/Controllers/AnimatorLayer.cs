@@ -1,17 +1,17 @@
 namespace Vaskel;
 
-/// <summary>A state machine whose pose lies over those of the layers before it.</summary>
+/// <summary>A state machine whose pose is laid over those of the layers before it.</summary>
 public sealed class AnimatorLayer
 {
     public string name = "";
     public float weight = 1;
-    public List<string> mask = []; // names of bones that it moves, with all below them; none for the whole body
-    public bool ikPass; // components hear when the pose stands, to correct it
-    public List<AnimatorState> states = []; // it begins with the first one
-    public List<AnimatorTransition> fromAny = []; // looked at before those of the state that plays
+    public List<string> mask = []; // names of bones that it moves, with all below them; empty for the whole body
+    public bool ikPass; // components are called when the pose is set, to correct it
+    public List<AnimatorState> states = []; // the layer begins with the first one
+    public List<AnimatorTransition> fromAny = []; // checked before those of the current state
 
     internal int[] rotations = [],
-        positions = []; // the channels of the pose that it moves
+        positions = []; // the channels of the pose that the layer moves
 
     public AnimatorState State(string stateName, Motion? motion = null)
     {
@@ -20,7 +20,7 @@ public sealed class AnimatorLayer
         return state;
     }
 
-    /// <summary>A way to the state from all others.</summary>
+    /// <summary>Adds a transition to the state from all others.</summary>
     public AnimatorTransition FromAny(AnimatorState next)
     {
         var transition = new AnimatorTransition { to = next.name };

@@ -10,13 +10,13 @@ public enum ParameterKind
     Trigger,
 }
 
-/// <summary>A value that the game and the states of a controller tell each other.</summary>
+/// <summary>A value that the game and the states of a controller share.</summary>
 public sealed class AnimatorParameter
 {
     public string name = "";
     public ParameterKind kind;
     public float value; // at the start; 1 stands for true
 
-    /// <summary>What the game calls it by.</summary>
+    /// <summary>The game's key for the parameter.</summary>
     public int Hash => Animator.Hash(name);
 }

@@ -1,15 +1,15 @@
 namespace Vaskel;
 
-/// <summary>Something that a layer can be doing: the motion that it plays then, and what may come next.</summary>
+/// <summary>Something that a layer can be doing: the motion that it plays, and what may come next.</summary>
 public sealed class AnimatorState
 {
     public string name = "";
     public Motion motion = new();
     public float speed = 1;
     public string speedParameter = ""; // multiplies the speed
-    public string startParameter = ""; // share of the motion at which it begins, to fall in step with another layer
+    public string startParameter = ""; // share of the motion to begin at, to fall in step with another layer
     public string tag = "";
-    public string group = ""; // of states that belong together; behaviours hear when a state outside of it begins
+    public string group = ""; // of states that belong together; behaviours are told when a state outside it begins
     public List<AnimatorTransition> transitions = [];
     public List<StateBehaviour> behaviours = [];
 

@@ -5,7 +5,7 @@ public sealed class AnimatorTransition
 {
     public string to = "";
     public List<AnimatorCondition> conditions = [];
-    public float? exitTime; // also waits until the state has been played so many times through, such as 0.9
+    public float? exitTime; // also waits until the state has been played this many times, such as 0.9
     public float fade = 0.15f; // seconds
 
     internal AnimatorState? target;
@@ -33,7 +33,7 @@ public sealed class AnimatorTransition
         return this;
     }
 
-    /// <summary>Waits until the state has been played through, or as much of it as is said.</summary>
+    /// <summary>Waits until the state has been played this many times.</summary>
     public AnimatorTransition After(float times = 1)
     {
         exitTime = times;

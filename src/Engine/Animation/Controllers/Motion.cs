@@ -9,8 +9,8 @@ public sealed class BlendPoint
 }
 
 /// <summary>
-/// What a state plays: a clip, or a blend of motions by where one parameter stands on a line, or two in a plane. Blended
-/// clips keep step: all of them are at the same share of their length.
+/// What a state plays: a clip, or a blend of motions by one parameter along a line, or by two in a plane. Blended clips
+/// keep step: all of them are at the same share of their length.
 /// </summary>
 public sealed class Motion
 {
@@ -25,7 +25,7 @@ public sealed class Motion
 
     public static implicit operator Motion(AnimationClip clip) => new() { clip = clip };
 
-    /// <summary>Blends the two motions on either side of where the parameter stands.</summary>
+    /// <summary>Blends the two motions on either side of the parameter's value.</summary>
     public static Motion Along(string parameter, params ReadOnlySpan<(float At, Motion Motion)> line)
     {
         var blend = new Motion { xParameter = parameter };
@@ -34,7 +34,7 @@ public sealed class Motion
         return blend;
     }
 
-    /// <summary>Blends the motions around the place in a plane that two parameters give.</summary>
+    /// <summary>Blends the motions around the point in a plane that two parameters give.</summary>
     public static Motion Over(
         string xParameter,
         string yParameter,
@@ -54,7 +54,7 @@ public sealed class Motion
         return blend;
     }
 
-    /// <summary>Gets ready to be weighed, and adds its clips in the order in which their shares will come.</summary>
+    /// <summary>Prepares for <see cref="Weigh"/>, and adds its clips in the order of their shares.</summary>
     internal void Prepare(List<AnimationClip> clips)
     {
         xHash = Animator.Hash(xParameter);
@@ -68,7 +68,7 @@ public sealed class Motion
             clips.Add(clip!);
     }
 
-    /// <summary>Writes the share of each clip for the parameters as they stand.</summary>
+    /// <summary>Writes the share of each clip for the parameters' current values.</summary>
     internal void Weigh(AnimatorValues values, Span<float> shares)
     {
         var next = 0;
@@ -109,8 +109,8 @@ public sealed class Motion
         parts[next - 1] = 1 - parts[next];
     }
 
-    // Gradient bands: a motion counts fully at its own point, less the further the place lies towards any other point,
-    // and nothing from there on. It works for points in any arrangement.
+    // Gradient bands: a motion counts fully at its own point, less the closer the place is to any other point, and
+    // nothing from there on. It works for points in any arrangement.
     void WeighPlane(Vector2 place, Span<float> parts)
     {
         var sum = 0f;

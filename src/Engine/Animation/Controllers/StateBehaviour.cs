@@ -1,21 +1,21 @@
 namespace Vaskel;
 
 /// <summary>
-/// What a state does besides playing its motion. Each animator has its own copy, which keeps its fields for as long as
-/// the animator keeps the controller.
+/// What a state does besides playing its motion. Each animator has its own copy, whose fields last as long as the
+/// animator keeps the controller.
 /// </summary>
 [Authored]
 public abstract class StateBehaviour
 {
     protected virtual void OnEnter(Animator animator, in AnimatorStateRecord state) { }
 
-    /// <summary>In every frame after the one in which the state was entered.</summary>
+    /// <summary>Called in every frame after the one in which the state was entered.</summary>
     protected virtual void OnUpdate(Animator animator, in AnimatorStateRecord state) { }
 
-    /// <summary>When another state begins, before that one is entered.</summary>
+    /// <summary>Called when another state begins, before that state's behaviours are told.</summary>
     protected virtual void OnExit(Animator animator, in AnimatorStateRecord state) { }
 
-    /// <summary>After <see cref="OnExit"/>, when the next state is not in the same group.</summary>
+    /// <summary>Called after <see cref="OnExit"/> if the next state is in another group.</summary>
     protected virtual void OnExitGroup(Animator animator) { }
 
     internal void Hear(StateCall call, Animator animator, in AnimatorStateRecord state)

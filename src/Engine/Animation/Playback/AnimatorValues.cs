@@ -1,8 +1,8 @@
 namespace Vaskel;
 
 /// <summary>
-/// The parameters of one animator as they stand. One that the controller lacks is 0 and stays so; what is no finite
-/// number changes none.
+/// The current parameters of one animator. A parameter that the controller lacks is always 0. Setting a value that
+/// isn't finite does nothing.
 /// </summary>
 sealed class AnimatorValues(AnimatorController controller)
 {
@@ -21,7 +21,7 @@ sealed class AnimatorValues(AnimatorController controller)
         {
             if (index < 0 || !double.IsFinite(value))
                 return;
-            usedTriggers.Remove(index); // set once more, it is for the next transition
+            usedTriggers.Remove(index); // a trigger that is set again is for the next transition
             values[index] = parameters[index].kind switch
             {
                 ParameterKind.Float => (float)value,
@@ -35,10 +35,10 @@ sealed class AnimatorValues(AnimatorController controller)
 
     public void Set(int hash, double value) => this[plan.ParameterWith(hash)] = value;
 
-    /// <summary>What a parameter is at the start.</summary>
+    /// <summary>The parameter's value at the start.</summary>
     public float First(int index) => parameters[index].value;
 
-    /// <summary>Marks a trigger as used. It stays set until all layers had a look at it.</summary>
+    /// <summary>Marks a trigger as used. It stays set until all layers have checked it.</summary>
     public void UseTrigger(int index)
     {
         if (index >= 0 && parameters[index].kind == ParameterKind.Trigger)

@@ -1,15 +1,15 @@
 namespace Vaskel;
 
-/// <summary>The bones that an animator moves, and how they stood when it found them.</summary>
+/// <summary>The bones that an animator moves, and the pose that they had when they were found.</summary>
 sealed class BoneTargets(Transform root)
 {
-    // A bone stays known when it gets another parent, and when the animator gets another controller.
+    // A bone stays known when its parent or the animator's controller changes.
     readonly Dictionary<string, Bone> known = [];
     ControllerPlayback? bound;
     (Transform? Bone, Quaternion AtFirst)[] rotations = [];
     (Transform? Bone, Vector3 AtFirst)[] positions = [];
 
-    /// <summary>Finds the bones that a controller moves, when it starts.</summary>
+    /// <summary>Finds the bones that a controller moves, when the controller starts.</summary>
     public void Bind(ControllerPlayback playback)
     {
         if (bound == playback)
@@ -26,7 +26,7 @@ sealed class BoneTargets(Transform root)
         );
     }
 
-    /// <summary>Fills the pose with how the bones stood at first.</summary>
+    /// <summary>Fills the pose with the bones' original places.</summary>
     public void Rest(PoseMix pose)
     {
         for (var i = 0; i < rotations.Length; i++)
@@ -49,7 +49,7 @@ sealed class BoneTargets(Transform root)
         }
     }
 
-    /// <summary>The bone at that path, or else the first one of its name; rigs may differ in what lies between.</summary>
+    /// <summary>The bone at that path, or else the first of that name; rigs may differ in what lies between.</summary>
     Bone? Find(string path)
     {
         if (known.TryGetValue(path, out var bone) && bone.Transform.Alive())

@@ -3,13 +3,13 @@ namespace Vaskel;
 /// <summary>A track of a clip, and the channel of the pose that it feeds.</summary>
 readonly record struct TrackLink(int Track, int Channel);
 
-/// <summary>How the tracks of one kind lead from a clip to a pose.</summary>
+/// <summary>How a clip's tracks of one kind feed a pose.</summary>
 /// <param name="Moving">Tracks that change from frame to frame.</param>
 /// <param name="Still">Tracks with one value.</param>
 /// <param name="Missing">Channels that other clips of the layer feed, but this one doesn't.</param>
 sealed record TrackLinks(TrackLink[] Moving, TrackLink[] Still, int[] Missing);
 
-/// <summary>How a clip is played by one layer of a controller.</summary>
+/// <summary>How one layer of a controller plays a clip.</summary>
 sealed class ClipLinks
 {
     public required AnimationClip Clip { get; init; }

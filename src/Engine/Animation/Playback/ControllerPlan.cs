@@ -1,7 +1,7 @@
 namespace Vaskel;
 
 /// <summary>
-/// What all animators with one controller share: names made into numbers, the bones that its clips move and the
+/// What all animators with one controller share: indices in place of names, the bones that its clips move and the
 /// parameters that they drive.
 /// </summary>
 sealed class ControllerPlan

@@ -1,6 +1,6 @@
 namespace Vaskel;
 
-/// <summary>One animator's run of one controller: its parameters, its layers, and the pose that they make.</summary>
+/// <summary>One animator's run of one controller: its parameters, its layers, and the resulting pose.</summary>
 sealed class ControllerPlayback
 {
     readonly DrivenParameters driven;
@@ -22,18 +22,18 @@ sealed class ControllerPlayback
 
     public PoseMix Pose { get; }
 
-    /// <summary>The way that the clips of the first layer went in this frame.</summary>
+    /// <summary>How far the clips of the first layer moved the object in this frame.</summary>
     public RootMotion Root { get; private set; }
 
     /// <summary>The events that the clips reached in this frame.</summary>
     public List<AnimationEvent> Events { get; } = [];
 
-    /// <summary>Moves the states on and follows their transitions. The pose is left to <see cref="MixPose"/>.</summary>
+    /// <summary>Advances the states and follows their transitions. The pose is left to <see cref="MixPose"/>.</summary>
     public void Advance(float seconds)
     {
         foreach (var layer in Layers)
             layer.Move(seconds);
-        // Before the transitions: a state that ends now has still played this frame.
+        // Before the transitions, since a state that ends now has still played this frame.
         Root = MixRoot();
         CollectEvents();
         foreach (var layer in Layers)
@@ -44,7 +44,7 @@ sealed class ControllerPlayback
         driven.Update(Layers);
     }
 
-    /// <summary>Lays the layers over the pose as it is.</summary>
+    /// <summary>Lays the layers over the current pose.</summary>
     public void MixPose()
     {
         foreach (var layer in Layers)

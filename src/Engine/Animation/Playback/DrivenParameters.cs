@@ -2,7 +2,8 @@ namespace Vaskel;
 
 /// <summary>
 /// Sets the parameters that the curves of clips drive. Where a clip lacks a curve, the layers below show through, and
-/// below them the parameter's first value. One that no clip drives any more gets that value, and is free for others.
+/// below them the parameter's first value. When no clip drives a parameter any more, it returns to its first value and
+/// the game may set it again.
 /// </summary>
 sealed class DrivenParameters(int[] parameters, AnimatorValues values)
 {

@@ -1,7 +1,7 @@
 namespace Vaskel;
 
 /// <summary>
-/// One animator's run of one layer. The state that began last decides what comes next; those before it play on until it
+/// One animator's run of one layer. The state that began last decides what comes next; earlier states play on until it
 /// has faded in.
 /// </summary>
 sealed class LayerPlayback
@@ -15,7 +15,7 @@ sealed class LayerPlayback
     readonly List<PlayedClip> clips = [];
     int count;
     bool began;
-    AnimatorState? told; // the state whose behaviours know that it plays
+    AnimatorState? told; // the state whose behaviours were last told that it plays
     AnimatorStateRecord lastRecord;
 
     public LayerPlayback(Animator animator, AnimatorLayer layer, AnimatorValues values)
@@ -41,15 +41,15 @@ sealed class LayerPlayback
     /// <summary>What this frame shows, each clip with its weight within the layer.</summary>
     public List<PlayedClip> Clips => clips;
 
-    /// <summary>The state that fades out while another one fades in, else the only one.</summary>
+    /// <summary>The state that fades out while another one fades in, or else the only state.</summary>
     public AnimatorStateRecord Current => count == 0 ? default : Record(playing[Math.Max(0, count - 2)]);
 
-    /// <summary>The state that fades in, if one does.</summary>
+    /// <summary>The state that is fading in, if any.</summary>
     public AnimatorStateRecord Next => count < 2 ? default : Record(playing[count - 1]);
 
     PlayingState Latest => playing[count - 1];
 
-    /// <summary>Goes to a state at once. With 0 for its hash, the state that began last goes on from the new time.</summary>
+    /// <summary>Switches to a state at once. A hash of 0 continues the latest state from the new time.</summary>
     public void Play(int hash, double time)
     {
         if (hash == 0 && count > 0)
@@ -61,7 +61,7 @@ sealed class LayerPlayback
         }
     }
 
-    /// <summary>Lets time pass for the states that play.</summary>
+    /// <summary>Advances the states that play.</summary>
     public void Move(float seconds)
     {
         if (count == 0)
@@ -72,7 +72,7 @@ sealed class LayerPlayback
         Gather();
     }
 
-    /// <summary>Calls the state's behaviours, and then takes the first transition that is open.</summary>
+    /// <summary>Calls the state's behaviours, and then takes the first open transition.</summary>
     public void Decide()
     {
         if (count == 0)
@@ -89,7 +89,7 @@ sealed class LayerPlayback
         TellBegin();
     }
 
-    /// <summary>Finds out what the layer shows now.</summary>
+    /// <summary>Works out what the layer shows now.</summary>
     public void Gather()
     {
         clips.Clear();
@@ -175,7 +175,7 @@ sealed class LayerPlayback
         return true;
     }
 
-    // In a loop an exit time within the first round opens once in every round.
+    // In a loop, an exit time of up to 1 is passed once in every round.
     bool HasPassed(float exit)
     {
         var (before, now) = (Latest.Before, Latest.Time);
@@ -208,7 +208,7 @@ sealed class LayerPlayback
     {
         foreach (var behaviour in behaviours[state.index])
         {
-            // A behaviour may have given the animator another controller; the states of this one are over then.
+            // A behaviour may have given the animator another controller, which ends the states of this one.
             if (animator.Runs(this))
                 behaviour.Hear(call, animator, record);
         }

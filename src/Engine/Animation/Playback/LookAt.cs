@@ -3,7 +3,7 @@ namespace Vaskel;
 /// <summary>Turns the upper body, and then the head, so that the head looks towards a point.</summary>
 sealed class LookAt(Transform root)
 {
-    // Turning the body also carries the head away from where it looked from; a second turn takes care of that.
+    // Turning the body also moves the head; a second turn corrects for that.
     const int Turns = 2;
     const float MostDegrees = 90;
 
@@ -20,7 +20,7 @@ sealed class LookAt(Transform root)
         headWeight = ofHead;
     }
 
-    /// <summary>Does what was asked for in this frame, and forgets it.</summary>
+    /// <summary>Does what was asked for in this frame, and clears the request.</summary>
     public void Apply(string spineName, string headName)
     {
         if (bodyWeight > 0 || headWeight > 0)

@@ -19,7 +19,9 @@ sealed class PlayingState
     /// <summary>The share of each of the motion's clips.</summary>
     public float[] Shares { get; private set; } = [];
 
-    /// <summary>Seconds that the motion takes at normal speed, blended from those of its clips. A missing one takes one.</summary>
+    /// <summary>
+    /// Seconds that the motion takes at normal speed, blended from its clips. A missing clip takes 1.
+    /// </summary>
     public float Length { get; private set; }
 
     public float SpeedMultiplier { get; private set; }

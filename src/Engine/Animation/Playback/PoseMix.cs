@@ -3,7 +3,7 @@ using System.Runtime.CompilerServices;
 namespace Vaskel;
 
 /// <summary>
-/// The pose that a controller's layers make of their clips. For each layer: <see cref="Add"/> what it plays, then
+/// The pose that a controller's layers make of their clips. For each layer, <see cref="Add"/> what it plays, then
 /// <see cref="Finish"/>.
 /// </summary>
 sealed class PoseMix(int rotationCount, int positionCount)
@@ -25,7 +25,9 @@ sealed class PoseMix(int rotationCount, int positionCount)
         total += weight;
     }
 
-    /// <summary>Lays what was added over the pose so far, which shows where the weights don't add up to 1.</summary>
+    /// <summary>
+    /// Lays what was added over the pose so far, which shows through where weights don't add up to 1.
+    /// </summary>
     public void Finish(AnimatorLayer layer, float weight)
     {
         var below = 1 - weight * total;
@@ -83,7 +85,7 @@ sealed class PoseMix(int rotationCount, int positionCount)
             sums[channel] += Positions[channel] * weight;
     }
 
-    // A quaternion and its negative are one rotation; the nearer of the two is the one to add.
+    // A quaternion and its negative are the same rotation; adds whichever is nearer.
     [MethodImpl(MethodImplOptions.AggressiveInlining)]
     static void Add(ref Vector4 sum, Vector4 rotation, float weight) =>
         sum += rotation * (Vector4.Dot(sum, rotation) < 0 ? -weight : weight);
