@@ -3,7 +3,7 @@ using System.Runtime.InteropServices;
 
 namespace Vaskel;
 
-/// <summary>Linux's sound library prints dozens of lines where there is no sound card. One line of ours says it all.</summary>
+/// <summary>Linux's sound library prints dozens of lines if there is no sound card. Our one line is enough.</summary>
 static unsafe partial class AlsaMessages
 {
     public static void Silence()
@@ -16,7 +16,7 @@ static unsafe partial class AlsaMessages
         }
         catch (DllNotFoundException)
         {
-            // Then nobody prints anything either.
+            // Without the library, nothing prints those lines.
         }
     }
 

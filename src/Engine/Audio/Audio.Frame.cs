@@ -1,12 +1,12 @@
 namespace Vaskel;
 
-// What sounds, frame by frame: volumes and places go from here to the mixer's voices.
+// What sounds, frame by frame: passes volumes and positions to the mixer's voices.
 public static partial class Audio
 {
     const int MostVoices = 32;
 
     static readonly Dictionary<string, SoundEvent> events = [];
-    static readonly HashSet<string> missing = []; // events that were posted in vain
+    static readonly HashSet<string> missing = []; // events that were posted but don't exist
     static readonly Dictionary<string, SoundGroup> groups = [];
     static readonly Dictionary<string, SoundPreset> presets = [];
     static readonly Dictionary<string, SoundSwitch> switches = [];
@@ -16,10 +16,10 @@ public static partial class Audio
 
     static Audio() => Engine.Ended += Reset;
 
-    /// <summary>Chance of its own: what is heard must not change what happens in the game.</summary>
+    /// <summary>Separate from the game's random source, so that sound can't change what happens in the game.</summary>
     internal static Random Chance { get; private set; } = new(1);
 
-    /// <summary>Nothing is heard, while the game is in the background.</summary>
+    /// <summary>True while the game is in the background: nothing is heard.</summary>
     internal static bool Muted { get; set; }
 
     internal static Vector3 EarPosition { get; private set; }
@@ -55,7 +55,7 @@ public static partial class Audio
         UpdatePresets(seconds);
         foreach (var group in groups.Values)
             UpdateGroup(group, seconds);
-        // A sequence adds its next step while this runs; that one has its first turn in the next frame.
+        // A sequence adds its next step while this runs; the new step is first updated in the next frame.
         var count = playing.Count;
         for (var i = 0; i < count; i++)
             playing[i].Update(seconds);
@@ -95,7 +95,7 @@ public static partial class Audio
 
     internal static float ParameterFor(SoundLayer layer) => parameters.GetValueOrDefault(layer.parameter);
 
-    /// <summary>A free voice, if need be one that sounds more quietly. None when all others are louder.</summary>
+    /// <summary>A free voice, or else one taken from a quieter sound. Null if all others are louder.</summary>
     internal static Voice? FindVoice(float loudness)
     {
         PlayingSound? quietest = null;
@@ -168,7 +168,7 @@ public static partial class Audio
         group.bus.highPass = high;
     }
 
-    /// <summary>A loop that sounds there already: posted again, it just goes on.</summary>
+    /// <summary>A loop that already sounds there; posting it again lets it carry on.</summary>
     static PlayingSound? FindLoop(SoundLayer layer, SceneObject? on)
     {
         foreach (var sound in playing)

@@ -1,12 +1,12 @@
 namespace Vaskel;
 
 /// <summary>
-/// Makes heard what the game does. Events and groups are called by the names that the <see cref="SoundBank"/> gives
-/// them. A name that it lacks changes nothing, and neither does anything without an <see cref="AudioOutput"/>.
+/// Plays the game's sounds. Events and groups are called by their names in the <see cref="SoundBank"/>. An unknown name
+/// does nothing, and neither does anything without an <see cref="AudioOutput"/>.
 /// </summary>
 public static partial class Audio
 {
-    /// <summary>Takes a bank into use. What sounded from the one before stops.</summary>
+    /// <summary>Switches to a bank. Sounds from the previous bank stop.</summary>
     public static void Load(SoundBank bank)
     {
         StopAll(0);
@@ -40,18 +40,18 @@ public static partial class Audio
     }
 
     /// <summary>
-    /// Makes an event heard, from an object that it then follows, or from nowhere in particular. Tells whether there is
-    /// such an event.
+    /// Plays an event, either from an object that it then follows or from nowhere in particular. False if there is no
+    /// such event.
     /// </summary>
     public static bool Post(string? name, SceneObject? on = null) => Post(name, on, at: null);
 
-    /// <summary>Makes an event heard from a place where nothing is that it could follow.</summary>
+    /// <summary>Plays an event at a fixed place.</summary>
     public static bool PostAt(string? name, Vector3 place) => Post(name, on: null, place);
 
-    /// <summary>Whether there is such an event; for who can do without it.</summary>
+    /// <summary>Whether there is such an event, for callers that can do without it.</summary>
     public static bool Has(string name) => events.ContainsKey(name);
 
-    /// <summary>Whether an event would be heard from there; for who has work to do before he can post it.</summary>
+    /// <summary>Whether an event would be heard from there, for callers with work to do before posting it.</summary>
     public static bool Reaches(string name, Vector3 place) =>
         events.TryGetValue(name, out var posted) && IsInEarshot(posted, place);
 
@@ -79,7 +79,7 @@ public static partial class Audio
     static bool TakesTurn(SoundEvent posted, Vector3? place)
     {
         if (place is { } from && !IsInEarshot(posted, from))
-            return false; // unheard, and must not silence one that is close by
+            return false; // unheard, and must not cut off one that is close by
         var now = Time.PreciseUnscaledNow;
         if (now - posted.heardAt < posted.apart)
             return false;
@@ -87,7 +87,7 @@ public static partial class Audio
         return true;
     }
 
-    /// <summary>Stops an event, on one object or wherever it sounds, or everything in a group.</summary>
+    /// <summary>Stops an event or everything in a group, on one object or everywhere.</summary>
     public static void Stop(string name, SceneObject? on = null)
     {
         foreach (var sound in playing)
@@ -114,14 +114,14 @@ public static partial class Audio
         return false;
     }
 
-    /// <summary>Holds a group where it is. What is posted to it meanwhile waits too.</summary>
+    /// <summary>Pauses a group. Anything posted to it meanwhile waits too.</summary>
     public static void Pause(string group) => SetPaused(group, true);
 
     public static void Resume(string group) => SetPaused(group, false);
 
     /// <summary>
-    /// Holds the loops and sequences that sound now, and lets all else fade: a shot must not go off again later. What is
-    /// posted afterwards is heard.
+    /// Pauses the loops and sequences that sound now, and fades out everything else: a shot must not resume later.
+    /// Anything posted afterwards is heard.
     /// </summary>
     public static void PauseAll(float fadeOut = 0.3f)
     {
@@ -140,28 +140,28 @@ public static partial class Audio
             sound.Held = false;
     }
 
-    /// <summary>How loud an event or group is from now on, from 0 to 1 of what the bank says.</summary>
+    /// <summary>Sets how loud an event or group is, from 0 to 1 of the bank's volume.</summary>
     public static void SetVolume(string name, float volume)
     {
         if (FindNode(name) is { } node)
             node.gameVolume = Math.Max(0, volume);
     }
 
-    /// <summary>How fast and high an event or group sounds from now on: 0.5 is half as fast and an octave lower.</summary>
+    /// <summary>Sets how fast and high an event or group sounds: 0.5 is half as fast and an octave lower.</summary>
     public static void SetPitch(string name, float pitch)
     {
         if (FindNode(name) is { } node)
             node.gamePitch = Math.Max(0, pitch);
     }
 
-    /// <summary>Takes away what is higher than the cutoff, in hertz. 22000 takes nothing.</summary>
+    /// <summary>Removes what is higher than the cutoff, in hertz. 22000 removes nothing.</summary>
     public static void SetLowPass(string group, float cutoff, float seconds = 0.1f)
     {
         if (groups.TryGetValue(group, out var found))
             found.lowPass.To(cutoff, seconds);
     }
 
-    /// <summary>Takes away what is lower than the cutoff, in hertz. 0 takes nothing.</summary>
+    /// <summary>Removes what is lower than the cutoff, in hertz. 0 removes nothing.</summary>
     public static void SetHighPass(string group, float cutoff, float seconds = 0.1f)
     {
         if (groups.TryGetValue(group, out var found))
@@ -172,10 +172,10 @@ public static partial class Audio
 
     public static void RemovePreset(string name) => SwitchPreset(name, false);
 
-    /// <summary>Ends a sequence where it is, so that the next post begins with its first step.</summary>
+    /// <summary>Ends a sequence, so that the next post begins with its first step.</summary>
     public static void ResetSequence(string name, SceneObject? on = null) => Stop(name, on);
 
-    /// <summary>Leaves a sequence's loop, the one that sounds or the one to come, for the step that follows it.</summary>
+    /// <summary>Leaves a sequence's current or next loop for the step that follows it.</summary>
     public static void AdvanceSequence(string name, SceneObject? on = null)
     {
         for (var i = playing.Count - 1; i >= 0; i--)
@@ -185,10 +185,10 @@ public static partial class Audio
         }
     }
 
-    /// <summary>Sets a number that sounds may go by, for all of them.</summary>
+    /// <summary>Sets a number that sounds' curves may depend on, for all sounds.</summary>
     public static void SetParameter(string parameter, float value) => parameters[parameter] = value;
 
-    /// <summary>Sets a number that sounds may go by, for an event that sounds on an object.</summary>
+    /// <summary>Sets a number that sounds' curves may depend on, for one event on one object.</summary>
     public static void SetParameter(string name, SceneObject? on, string parameter, float value)
     {
         foreach (var sound in playing)
@@ -198,7 +198,7 @@ public static partial class Audio
         }
     }
 
-    /// <summary>Makes a choice for everything that is posted from now on. Without such a value the old one stays.</summary>
+    /// <summary>Sets a switch for everything that is posted from now on. An unknown value changes nothing.</summary>
     public static bool SetSwitch(string name, string value)
     {
         if (!switches.TryGetValue(name, out var choice) || !choice.values.Contains(value))

@@ -1,6 +1,6 @@
 namespace Vaskel;
 
-/// <summary>The player's ears. Of several, the one that was enabled last hears.</summary>
+/// <summary>The player's ears. If there are several, the one that was enabled last is used.</summary>
 public sealed class AudioListener : Component
 {
     static readonly List<AudioListener> listeners = [];

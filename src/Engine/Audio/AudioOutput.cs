@@ -1,8 +1,8 @@
 namespace Vaskel;
 
 /// <summary>
-/// Where the sound goes. An engine has one, or stays silent. This one plays to nothing, in the engine's own time, as
-/// a test or a machine without a sound card needs it.
+/// Where the sound goes. An engine has one, or stays silent. This one plays to nothing, in the engine's own time, for
+/// tests and machines without a sound card.
 /// </summary>
 public class AudioOutput : EngineSystem
 {
@@ -18,6 +18,6 @@ public class AudioOutput : EngineSystem
 
     protected internal override void OnPause(bool paused) => Audio.Muted = paused;
 
-    /// <summary>Lets the mixer run for the frame's seconds, where nothing else drives it.</summary>
+    /// <summary>Runs the mixer for the frame's seconds, unless something else drives it.</summary>
     protected virtual void Play(float seconds) => Mixer.Skip((int)MathF.Round(seconds * Mixer.SampleRate));
 }

@@ -4,7 +4,7 @@ namespace Vaskel;
 public sealed class AudioSource : Component
 {
     public Sound? clip;
-    public string group = ""; // of sounds that it is set, filtered and paused with
+    public string group = ""; // sets the volume, filters and pauses
     public float volume = 1;
     public bool loop;
 
@@ -13,7 +13,7 @@ public sealed class AudioSource : Component
 
     public bool IsPlaying => sound is { Over: false };
 
-    /// <summary>Seconds of the recording that have been heard. A new value holds for the next start.</summary>
+    /// <summary>Seconds of the recording that have been heard. Setting it applies to the next start.</summary>
     public float Time
     {
         get => IsPlaying ? sound!.Time : from;

@@ -1,8 +1,8 @@
 namespace Vaskel;
 
 /// <summary>
-/// A second-order filter for one channel of sound. Frequencies are in hertz. What it remembers of the sound means the
-/// same for every tuning, so it can be retuned at any time without a click.
+/// A second-order filter for one channel of sound. Frequencies are in hertz. Its memory of the sound means the same for
+/// every tuning, so it can be retuned at any time without a click.
 /// </summary>
 public struct Biquad
 {
@@ -14,7 +14,7 @@ public struct Biquad
         a3;
     float ofInput,
         ofBand,
-        ofLow; // what the result is made of
+        ofLow; // each signal's share in the result
     float first,
         second;
 
@@ -29,7 +29,7 @@ public struct Biquad
             ofLow = -1,
         };
 
-    /// <summary>Lets one frequency through at full level; the higher the resonance, the less of its neighbours.</summary>
+    /// <summary>Passes one frequency at full level; the higher the resonance, the less of its neighbours.</summary>
     public static Biquad BandPass(float centre, float sampleRate, float resonance) =>
         new(centre, sampleRate, resonance) { ofBand = 1 / resonance };
 
@@ -51,7 +51,7 @@ public struct Biquad
         return ofInput * sample + ofBand * band + ofLow * low;
     }
 
-    /// <summary>Takes the other filter's tuning and goes on sounding without a break.</summary>
+    /// <summary>Takes over the other filter's tuning without a break in the sound.</summary>
     public void Retune(Biquad other)
     {
         (other.first, other.second) = (first, second);

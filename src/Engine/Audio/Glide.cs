@@ -1,6 +1,6 @@
 namespace Vaskel;
 
-/// <summary>A value that moves evenly to where it is sent.</summary>
+/// <summary>A value that moves evenly to its target.</summary>
 sealed class Glide(float start)
 {
     float target = start;

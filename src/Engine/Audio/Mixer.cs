@@ -2,16 +2,16 @@ namespace Vaskel;
 
 /// <summary>
 /// Adds up all voices to a stereo signal. It runs wherever the sound is needed, on the sound card's own thread or in a
-/// test, and takes no lock and no memory.
+/// test, and neither locks nor allocates.
 /// </summary>
 public sealed class Mixer
 {
     public const int SampleRate = 48000;
 
-    internal const int BlockFrames = 480; // volumes and filters change evenly over so many frames
+    internal const int BlockFrames = 480; // volumes and filters change evenly over this many frames
 
     const int VoiceCount = 48;
-    const float Ceiling = 0.89f; // between two samples, the speakers reach higher
+    const float Ceiling = 0.89f; // leaves room, since the signal can peak between two samples
     const float Recovery = 0.99995f; // of the limiter, per frame: some 0.2 s from twice too loud
 
     readonly float[] left = new float[BlockFrames];
@@ -35,7 +35,7 @@ public sealed class Mixer
         }
     }
 
-    /// <summary>Lets the voices run on unheard.</summary>
+    /// <summary>Advances the voices without a sound.</summary>
     public void Skip(int frames)
     {
         foreach (var voice in Voices)

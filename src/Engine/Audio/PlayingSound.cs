@@ -1,15 +1,15 @@
 namespace Vaskel;
 
-/// <summary>One layer of a posted event, from the post until it is over. It may go on without a voice, unheard.</summary>
+/// <summary>One layer of a posted event, from the post to its end. It may carry on unheard, without a voice.</summary>
 sealed class PlayingSound
 {
     const float Overlap = 0.1f; // seconds in which the steps of a sequence blend
     const float Inaudible = 0.0005f;
     const float SpeedOfSound = 343; // metres a second
-    const float CloseBy = 10; // metres up to which a sound is there at once and as bright as it is
-    const float Haze = 50; // metres after which the air leaves half of the pitches
+    const float CloseBy = 10; // metres up to which a sound arrives at once and undimmed
+    const float Haze = 50; // metres after which the air has halved the highest pitch
     const float Spread = 0.85f; // the far ear still hears a little
-    const float InHand = 0.5f; // metres within which a sound comes from the middle, as that of one's own weapon
+    const float InHand = 0.5f; // metres within which a sound comes from the middle, like one's own weapon
 
     readonly int step;
     readonly Sound? sound;
@@ -26,7 +26,7 @@ sealed class PlayingSound
     Voice? voice;
     bool followed;
 
-    /// <param name="at">The place of a sound that is on no object but still comes from somewhere.</param>
+    /// <param name="at">The place of a sound that is on no object.</param>
     /// <param name="from">Seconds of the recording at which it begins.</param>
     public PlayingSound(SoundEvent posted, int step, SceneObject? on, Vector3? at, float fadeIn, float from)
     {
@@ -48,25 +48,25 @@ sealed class PlayingSound
 
     public SoundLayer Layer { get; }
 
-    /// <summary>Where it comes from; none for a sound without a place.</summary>
+    /// <summary>The object that it comes from, if any.</summary>
     public SceneObject? On { get; }
 
     /// <summary>Paused by itself, whatever its group does.</summary>
     public bool Held { get; set; }
 
-    /// <summary>What this sound's curves go by, where it differs from the number that holds for all.</summary>
+    /// <summary>Overrides the shared number that this sound's curves depend on.</summary>
     public float? Parameter { get; set; }
 
     public bool Stopping { get; private set; }
 
-    /// <summary>Nothing more will come of it.</summary>
+    /// <summary>The sound has ended for good.</summary>
     public bool Over { get; private set; }
 
     public bool HasVoice => voice is { Sounding: true } && voice.Owner == this;
 
     public float Time => HasVoice ? voice!.Time : from;
 
-    /// <summary>How much would be missed without it. What is nearly over counts less and less.</summary>
+    /// <summary>How much the sound would be missed. It counts less and less towards its end.</summary>
     public float Presence => loudness * (Layer.loop ? 1 : 1 - Time / sound!.Seconds);
 
     /// <summary>A loop on an object that is switched off, as in a pool. It is heard again when the object comes back.</summary>
@@ -74,7 +74,7 @@ sealed class PlayingSound
 
     bool HasPlace => Event.far > 0 && (On != null || at.HasValue);
 
-    /// <summary>Whether a name means this sound: its event's, or that of a group that it is in.</summary>
+    /// <summary>Whether a name means this sound: that of its event, or of a group that it is in.</summary>
     public bool Answers(string name, SceneObject? onObject)
     {
         if (onObject != null && onObject != On)
@@ -97,7 +97,8 @@ sealed class PlayingSound
     }
 
     /// <summary>
-    /// Gives its voice to a louder sound. A loop comes back when there is room again, a sequence goes on with its next step.
+    /// Gives its voice to a louder sound. A loop comes back when there is room again; a sequence continues with its
+    /// next step.
     /// </summary>
     public void LoseVoice()
     {
@@ -109,7 +110,7 @@ sealed class PlayingSound
         Stopping = true;
     }
 
-    /// <summary>Goes on with the step after the next loop of the sequence.</summary>
+    /// <summary>Continues with the step after the next loop of the sequence.</summary>
     public void LeaveLoop()
     {
         var loop = Array.FindIndex(Event.layers, step, layer => layer.loop);
@@ -190,14 +191,14 @@ sealed class PlayingSound
         return Between(own * Falloff(metres), side * Spread);
     }
 
-    /// <summary>Equally loud from -1, the left, to 1, the right.</summary>
+    /// <summary>Equally loud at any side from -1, the left, to 1, the right.</summary>
     static (float Left, float Right) Between(float volume, float side)
     {
         var (right, left) = MathF.SinCos((1 + side) * MathF.PI / 4);
         return (volume * left, volume * right);
     }
 
-    /// <summary>Halves with each doubling of the distance, and goes to nothing over the last quarter of its reach.</summary>
+    /// <summary>Halves with each doubling of the distance, and fades out over the last quarter of the reach.</summary>
     float Falloff(float distance)
     {
         var near = Layer.near > 0 ? Layer.near : Event.near;

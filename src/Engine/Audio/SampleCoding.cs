@@ -1,14 +1,14 @@
 namespace Vaskel;
 
 /// <summary>
-/// Samples in a form that packs well: what each differs from the forecast that those before it give. The upper halves come
-/// first, since they are mostly zero.
+/// Samples in a form that packs well: each as its difference from a forecast made from those before it. The upper bytes
+/// come first, since they are mostly zero.
 /// </summary>
 static class SampleCoding
 {
     public const int MostForecasts = 3;
 
-    /// <param name="forecasts">How often the differences were taken again from themselves.</param>
+    /// <param name="forecasts">How many times differences were taken.</param>
     public static byte[] Encode(ReadOnlySpan<short> samples, int channels, out byte forecasts)
     {
         var best = samples.ToArray();
@@ -26,7 +26,7 @@ static class SampleCoding
         var bytes = new byte[best.Length * sizeof(short)];
         for (var i = 0; i < best.Length; i++)
         {
-            var folded = best[i] << 1 ^ best[i] >> 15; // small ones stay small without their sign
+            var folded = best[i] << 1 ^ best[i] >> 15; // with the sign in the lowest bit, small ones stay small
             bytes[i] = (byte)(folded >> 8);
             bytes[best.Length + i] = (byte)folded;
         }

@@ -3,7 +3,7 @@ namespace Vaskel;
 /// <summary>A recording: 16-bit samples of one or two channels, left first. It never changes once it is made.</summary>
 public sealed class Sound : Asset
 {
-    // One frame longer than the sound: the first one again, so that mixing may always look one frame ahead.
+    // One frame longer than the sound: the first frame is repeated, so that mixing may always read one frame ahead.
     readonly short[] samples;
 
     public Sound(ReadOnlySpan<short> samples, int channels = 1, int sampleRate = Mixer.SampleRate)

@@ -9,7 +9,7 @@ public sealed class SoundBank : Asset
     public SoundSwitch[] switches = [];
 }
 
-/// <summary>A choice that holds everywhere, such as the surroundings that shots echo from.</summary>
+/// <summary>A global choice, such as the surroundings that shots echo from.</summary>
 public sealed class SoundSwitch
 {
     public string name = "";

@@ -1,9 +1,9 @@
 namespace Vaskel;
 
-/// <summary>The filters that a group's sounds go through together. Out of the way while both are open.</summary>
+/// <summary>The filters that a group's sounds share. Bypassed while both are open.</summary>
 sealed class SoundBus
 {
-    /// <summary>The cutoff at which the low-pass lets everything through; for the high-pass that is 0.</summary>
+    /// <summary>The cutoff at which the low-pass lets everything through; for the high-pass, it is 0.</summary>
     public const float Highest = 22000;
 
     // Set by the game, read by the mixer.
@@ -15,10 +15,10 @@ sealed class SoundBus
 
     Channel leftFilters,
         rightFilters;
-    float share, // of the filtered sound in what is heard; it comes and goes within a block, so that nothing clicks
+    float share, // of the filtered sound in what is heard; it changes gradually within a block, so that nothing clicks
         nextShare;
 
-    /// <summary>Whether voices of this block belong here rather than straight in the mix.</summary>
+    /// <summary>Whether voices of this block go through this bus rather than straight into the mix.</summary>
     public bool Open { get; private set; }
 
     public void Begin(int frames)
@@ -29,7 +29,7 @@ sealed class SoundBus
         if (!Open)
             return;
         if (share == 0)
-            leftFilters = rightFilters = default; // what they remember is long past
+            leftFilters = rightFilters = default; // their memory is out of date
         if (nextShare > 0)
             Tune();
         Array.Clear(left, 0, frames);

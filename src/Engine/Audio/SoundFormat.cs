@@ -1,6 +1,6 @@
 namespace Vaskel;
 
-/// <summary>Sounds as files: channels, sample rate, and the samples as <see cref="SampleCoding"/> has them.</summary>
+/// <summary>Sounds as files: channels, sample rate, and the samples as <see cref="SampleCoding"/> packs them.</summary>
 sealed class SoundFormat() : AssetFormat<Sound>(".sound")
 {
     const int MostSeconds = 600;

@@ -5,12 +5,12 @@ public sealed class SoundPreset
 {
     public string name = "";
     public SoundPresetVolume[] volumes = [];
-    public float seconds = 0.2f; // that it takes to come and to go
-    public float lasts; // seconds until it goes by itself; 0 until the game switches it off
+    public float seconds = 0.2f; // to fade in and out
+    public float lasts; // seconds until it ends by itself; 0 until the game switches it off
 
     internal bool on; // switched on by the game
-    internal float left; // of the seconds that it lasts
-    internal bool held; // by an event that sounds
+    internal float left; // seconds until it ends
+    internal bool held; // by an event that is playing
     internal readonly Glide weight = new(0);
 }
 

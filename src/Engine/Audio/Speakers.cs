@@ -5,7 +5,7 @@ using SoundFlow.Structs;
 
 namespace Vaskel;
 
-/// <summary>The computer's sound device. Without one, the game runs on and plays to nothing.</summary>
+/// <summary>The computer's sound device. Without one, the game carries on and plays to nothing.</summary>
 public sealed class Speakers : AudioOutput
 {
     static readonly AudioFormat format = AudioFormat.DvdHq; // 32-bit stereo at the mixer's rate
@@ -54,7 +54,7 @@ public sealed class Speakers : AudioOutput
             : base(system, format)
         {
             this.mixer = mixer;
-            Volume = 2; // the library takes half away on the way to both speakers
+            Volume = 2; // the library halves the volume on the way to both speakers
         }
 
         protected override void GenerateAudio(Span<float> buffer, int channels) => mixer.Mix(buffer);

@@ -15,21 +15,21 @@ sealed class Voice
     SoundBus? bus;
     bool loop;
 
-    // Set by the game at any time. The mixer gets there within a block, so that nothing clicks.
+    // Set by the game at any time. The mixer gets there gradually within a block, so that nothing clicks.
     volatile float left,
         right,
         rate;
     volatile float fadeTarget,
         fadeSeconds;
     volatile bool paused;
-    volatile float clear = 1; // share of each change that gets through the air at once
+    volatile float clear = 1; // share of each change that passes through the air at once
 
     // The mixer's own. Positions count frames of the sound in 32.32 fixed point.
     ulong position;
     float leftNow,
         rightNow,
         fade,
-        last; // what got through the air
+        last; // what last passed through the air
     bool begun;
 
     volatile bool sounding;
@@ -45,10 +45,10 @@ sealed class Voice
     /// <summary>Seconds until the recording is over, at its present speed.</summary>
     public float TimeLeft => (sound.Seconds - Time) / MathF.Max(rate, 0.001f);
 
-    /// <summary>Who plays through this voice, for the game alone: a voice that is over may have been taken again.</summary>
+    /// <summary>The sound that plays here, for the game alone: a finished voice may have been taken again.</summary>
     public PlayingSound? Owner { get; private set; }
 
-    /// <summary>Makes a free voice sound. Its volumes and speed must be set by then.</summary>
+    /// <summary>Starts a free voice. Its volumes and speed must be set beforehand.</summary>
     /// <param name="from">Seconds of the recording to begin at.</param>
     public void Start(PlayingSound owner, Sound newSound, SoundBus newBus, bool looping, float from, float fadeIn)
     {
@@ -68,14 +68,14 @@ sealed class Voice
     /// <param name="speed">1 plays the recording as it is, 2 twice as fast and an octave higher.</param>
     public void Set(float leftVolume, float rightVolume, float speed, bool pause)
     {
-        // One value that is no number would spoil the whole mix, and all that follows.
+        // A single NaN would spoil the whole mix, and everything after it.
         left = float.IsFinite(leftVolume) ? leftVolume : 0;
         right = float.IsFinite(rightVolume) ? rightVolume : 0;
         rate = float.IsFinite(speed) ? speed : 1;
         paused = pause;
     }
 
-    /// <summary>Lets the air take the highs from a mono sound.</summary>
+    /// <summary>Muffles a mono sound, as distance does.</summary>
     /// <param name="cutoff">In hertz; what lies above it gets quieter.</param>
     public void Dull(float cutoff) =>
         clear = cutoff >= SoundBus.Highest ? 1 : 1 - MathF.Exp(-MathF.Tau * cutoff / Mixer.SampleRate);
@@ -116,7 +116,7 @@ sealed class Voice
         EndUnless(goesOn);
     }
 
-    /// <summary>Lets time pass without a sound.</summary>
+    /// <summary>Advances the recording without a sound.</summary>
     public void Skip(int frames)
     {
         (leftNow, rightNow) = NextVolumes(frames);
@@ -130,7 +130,7 @@ sealed class Voice
         EndUnless(GoesOn());
     }
 
-    /// <summary>Starts a loop again that has come to its end. A sound without one is over then.</summary>
+    /// <summary>Restarts a loop that has reached its end. False if the sound is over.</summary>
     bool GoesOn()
     {
         if (position < End)
@@ -140,7 +140,7 @@ sealed class Voice
         return loop;
     }
 
-    // Nothing may follow this: the game takes the voice for another sound as soon as it reads that this one is over.
+    // Nothing may follow this: the game reuses the voice as soon as it reads that this sound is over.
     void EndUnless(bool goesOn)
     {
         if (!goesOn || (fade == 0 && fadeTarget == 0))
@@ -149,7 +149,7 @@ sealed class Voice
 
     ulong End => (ulong)sound.FrameCount << 32;
 
-    // A recording always moves on, however low the pitch, or it would never end.
+    // A recording always advances, however low the pitch, or it would never end.
     ulong Step => (ulong)(Math.Clamp(rate, 0.01, 100) * sound.SampleRate / Mixer.SampleRate * One);
 
     (float Left, float Right) NextVolumes(int frames)
@@ -168,7 +168,7 @@ sealed class Voice
     {
         var samples = sound.SamplesToMix;
         var (at, leftVolume, rightVolume) = (position, leftNow, rightNow);
-        // Each result waits for the one before, so the least that can be is left to do then.
+        // Each result depends on the one before, so the loop does as little as possible.
         var (through, kept, heard) = (clear, 1 - clear, last);
         for (var i = 0; i < mixLeft.Length; i++)
         {
@@ -182,7 +182,7 @@ sealed class Voice
             rightVolume += rightStep;
             at += step;
         }
-        // Numbers next to nothing, as silence leaves them, take a processor a hundred times as long.
+        // Processors take a hundred times as long over the tiny numbers that silence leaves.
         last = MathF.Abs(heard) < Silence ? 0 : heard;
         (position, leftNow, rightNow) = (at, leftVolume, rightVolume);
     }
@@ -206,6 +206,6 @@ sealed class Voice
         (position, leftNow, rightNow) = (at, leftVolume, rightVolume);
     }
 
-    /// <summary>How far a position lies between two frames.</summary>
+    /// <summary>The fraction of a position between two frames.</summary>
     static float Share(ulong position) => (int)((uint)position >> 1) * (1 / 2147483648f);
 }
