@@ -4,20 +4,20 @@ namespace Vaskel;
 /// How one type of asset is stored in binary. The engine finds every class that derives from it; adding one is enough.
 /// Assets without a format are stored as text, by their authored fields, and only those may refer to other assets.
 /// </summary>
-/// <param name="extension">Ends the names of the type's files, such as ".mesh".</param>
+/// <param name="extension">The extension of the type's files, such as ".mesh".</param>
 public abstract class AssetFormat<T>(string extension) : AssetFormat(extension)
     where T : Asset
 {
     public abstract void Write(T asset, BinaryWriter writer);
 
     /// <summary>
-    /// Makes the asset. The bytes are as they were written, but may come from an older or a hostile writer: read arrays
-    /// with <see cref="BinaryValues.ReadArray{T}"/>, and throw <see cref="InvalidDataException"/> where values
+    /// Makes the asset. The bytes are as they were written, but the writer may be an old version or hostile: read
+    /// arrays with <see cref="BinaryValues.ReadArray{T}"/>, and throw <see cref="InvalidDataException"/> where values
     /// contradict each other.
     /// </summary>
     public abstract T Read(BinaryReader reader);
 
-    /// <summary>What is shown in place of a file that can't be read, so that the loss is seen; none if it can't be shown.</summary>
+    /// <summary>Shown in place of a file that can't be read, so that the loss is seen; null for nothing.</summary>
     protected virtual T? MakeStandIn() => null;
 
     internal sealed override Type AssetType => typeof(T);
@@ -29,7 +29,7 @@ public abstract class AssetFormat<T>(string extension) : AssetFormat(extension)
     internal sealed override Asset? StandIn() => MakeStandIn();
 }
 
-/// <summary>An <see cref="AssetFormat{T}"/> whose type of asset doesn't matter.</summary>
+/// <summary>An <see cref="AssetFormat{T}"/> of any type of asset.</summary>
 public abstract class AssetFormat
 {
     private protected AssetFormat(string extension) => Extension = extension;

@@ -1,6 +1,6 @@
 namespace Vaskel;
 
-/// <summary>Knows from a file's extension what it holds. Files of other extensions are <see cref="TextAsset"/>s.</summary>
+/// <summary>Maps file extensions to types of asset. Any other file is a <see cref="TextAsset"/>.</summary>
 static class AssetFormats
 {
     public const string Scene = ".scene";
@@ -30,11 +30,11 @@ static class AssetFormats
             _ => For(thing.GetType())?.Extension ?? Data,
         };
 
-    /// <summary>False for what only a running program has, such as the picture that a camera draws.</summary>
+    /// <summary>False for objects that only a running program has, such as the picture that a camera draws.</summary>
     public static bool CanStore(EngineObject thing) =>
         ExtensionOf(thing) != Data || thing.GetType().GetConstructor(Type.EmptyTypes) != null;
 
-    /// <summary>Whether a file of that extension can give an object of the type.</summary>
+    /// <summary>Whether a file with that extension can hold an object of the type.</summary>
     public static bool MayHold(string extension, Type type) =>
         extension switch
         {

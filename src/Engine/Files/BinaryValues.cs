@@ -3,7 +3,7 @@ using System.Runtime.InteropServices;
 
 namespace Vaskel;
 
-/// <summary>Plain values and arrays of them in binary files: the bytes as they stand in memory, the length first.</summary>
+/// <summary>Plain values and arrays in binary files: the length first, then the bytes as they are in memory.</summary>
 public static class BinaryValues
 {
     public static void WriteValue<T>(this BinaryWriter writer, in T value)
@@ -24,7 +24,7 @@ public static class BinaryValues
         writer.Write(MemoryMarshal.AsBytes(values));
     }
 
-    /// <summary>Refuses a length that the rest of the file can't hold, before it takes memory for it.</summary>
+    /// <summary>Refuses a length that the rest of the file can't hold before allocating memory for it.</summary>
     public static T[] ReadArray<T>(this BinaryReader reader)
         where T : unmanaged
     {

@@ -1,17 +1,17 @@
 namespace Vaskel;
 
-/// <summary>Where files are. Paths have forward slashes and none at the end.</summary>
+/// <summary>Where files are. Paths have forward slashes, and no slash at the end.</summary>
 public static class Folders
 {
-    /// <summary>Moves what the program saves to another folder, for a run that should leave the player's alone.</summary>
+    /// <summary>Names another folder for what the program saves, for a run that must not touch the player's.</summary>
     public const string PersistentVariable = "VASKEL_FOLDER";
 
     static string? persistent;
 
-    /// <summary>What comes with the program. Nothing is written here.</summary>
+    /// <summary>The files that come with the program. Nothing is written here.</summary>
     public static string Data { get; set; } = Clean(Path.Combine(AppContext.BaseDirectory, "Data"));
 
-    /// <summary>The packages that come with the program: beside its data, under the name that callers put together.</summary>
+    /// <summary>The program's packages, at the path that callers build from that of its data.</summary>
     public static string Packages => Data + "!/assets";
 
     /// <summary>What the game saves and downloads for this player.</summary>
@@ -23,7 +23,7 @@ public static class Folders
 
     public static string Logs => Made(Path.Combine(Persistent, "Logs"));
 
-    // A new account may not have the system's folder yet, and a folder that is checked and missing has an empty path.
+    // A new account may not have the system's folder yet; if the call verified it, its path would be empty.
     static string PlayersFolder =>
         Path.Combine(
             Environment.GetFolderPath(
@@ -33,13 +33,13 @@ public static class Folders
             "Vaskel"
         );
 
-    /// <summary>The path behind an address such as "file:///data/a" or "jar:file:///data!/a"; none for other kinds.</summary>
+    /// <summary>The path in an address like "file:///data/a" or "jar:file:///data!/a"; null for other kinds.</summary>
     public static string? FromAddress(string address)
     {
         var rest = address.StartsWith("jar:", StringComparison.Ordinal) ? address[4..] : address;
         if (!rest.StartsWith("file://", StringComparison.Ordinal))
             return null;
-        // Callers put the path behind two or three slashes, whether it begins with one itself or with a drive.
+        // Callers put two or three slashes before the path, whether it begins with a slash itself or with a drive.
         var path = rest["file://".Length..].TrimStart('/');
         return path.Length > 1 && path[1] == ':' ? path : "/" + path;
     }

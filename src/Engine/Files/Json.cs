@@ -7,7 +7,7 @@ namespace Vaskel;
 
 /// <summary>
 /// Turns components, data assets and plain records into JSON text and back: exactly their authored fields, by name. A
-/// key that is absent leaves its field as a new object has it; a key that names no field is ignored.
+/// missing key leaves its field at the default; an unknown key is ignored.
 /// </summary>
 public static class Json
 {
@@ -26,7 +26,7 @@ public static class Json
         return Encoding.UTF8.GetString(text.WrittenSpan);
     }
 
-    /// <exception cref="JsonException">The text is not JSON, or holds something else than an object.</exception>
+    /// <exception cref="JsonException">The text is not a JSON object.</exception>
     public static T Read<T>(string text)
         where T : new()
     {
@@ -35,8 +35,8 @@ public static class Json
         return (T)thing;
     }
 
-    /// <summary>Sets the fields that the text has; the others stay.</summary>
-    /// <exception cref="JsonException">The text is not JSON, or holds something else than an object.</exception>
+    /// <summary>Sets the fields that the text contains; the others keep their values.</summary>
+    /// <exception cref="JsonException">The text is not a JSON object.</exception>
     public static void ReadInto(object thing, string text)
     {
         var buffer = ArrayPool<byte>.Shared.Rent(Encoding.UTF8.GetByteCount(text));
@@ -48,7 +48,7 @@ public static class Json
             if (reader.TokenType != JsonTokenType.StartObject)
                 throw new JsonException($"{source.Name} begins with {reader.TokenType} instead of an object");
             MemberFormats.Of(thing.GetType()).Read(ref reader, source, thing);
-            reader.Read(); // refuses what stands behind the object
+            reader.Read(); // refuses anything after the object
         }
         catch (InvalidOperationException error)
         {

@@ -1,18 +1,18 @@
 namespace Vaskel;
 
 /// <summary>
-/// Work on files that another program may hold for a moment, as virus scanners, backups and cloud folders do. What is
-/// refused for that reason is tried again for some seconds, and ends in a <see cref="HeldFileException"/>.
+/// Work on files that another program may hold for a moment, as virus scanners, backups and cloud folders do. A refused
+/// call is repeated for some seconds, and then throws a <see cref="HeldFileException"/>.
 /// </summary>
 public static class PatientFile
 {
     const int MillisecondsBetweenAttempts = 50;
     const int PartIsLocked = unchecked((int)0x80070021);
-    const int FolderNotEmpty = unchecked((int)0x80070091); // a file in it goes as soon as its last reader is done
+    const int FolderNotEmpty = unchecked((int)0x80070091); // a file in it disappears once its last reader has closed it
 
     public static TimeSpan Patience { get; set; } = TimeSpan.FromSeconds(5);
 
-    /// <summary>What the system answers for a file that another program has open and won't share.</summary>
+    /// <summary>The system's error for a file that another program has open and won't share.</summary>
     public static int InUse =>
         OperatingSystem.IsWindows() ? unchecked((int)0x80070020)
         : OperatingSystem.IsMacOS() ? 35
@@ -20,7 +20,7 @@ public static class PatientFile
 
     public static byte[] Read(string file) => Try(file, () => File.ReadAllBytes(file));
 
-    /// <summary>Opens a file that is there. Others may read it meanwhile.</summary>
+    /// <summary>Opens an existing file. Others may read it meanwhile.</summary>
     public static FileStream Open(string file, FileAccess access = FileAccess.Read, int bufferSize = 4096) =>
         Try(file, () => new FileStream(file, FileMode.Open, access, FileShare.Read, bufferSize));
 
@@ -31,7 +31,7 @@ public static class PatientFile
 
     public static void Delete(string file) => Try(file, () => File.Delete(file));
 
-    /// <summary>Deletes a folder, if it is there, with all that is in it.</summary>
+    /// <summary>Deletes a folder with everything in it, if it exists.</summary>
     public static void DeleteFolder(string folder)
     {
         if (!Directory.Exists(folder))
@@ -72,7 +72,7 @@ public static class PatientFile
         }
     }
 
-    // Windows denies access to a file that is open where it should be replaced.
+    // Windows denies access when an open file should be replaced.
     static bool MayPass(Exception error) =>
         error.HResult == InUse
         || OperatingSystem.IsWindows()

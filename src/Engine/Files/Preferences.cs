@@ -4,8 +4,8 @@ using System.Text.Json.Serialization;
 namespace Vaskel;
 
 /// <summary>
-/// Small values that outlast the run: whole numbers, decimal numbers and texts, each under its key. The engine saves
-/// them when the game goes to the background or ends.
+/// Small values that outlast the run: whole numbers, decimal numbers and texts, each with a key. The engine saves them
+/// when the game goes to the background or ends.
 /// </summary>
 public static class Preferences
 {
@@ -61,7 +61,7 @@ public static class Preferences
 
     static void Set<T>(SortedDictionary<string, T> kind, string key, T value)
     {
-        Delete(key); // it may have been of another kind
+        Delete(key); // the key may have held another kind of value
         kind[key] = value;
         changed = true;
     }

@@ -1,6 +1,6 @@
 namespace Vaskel;
 
-/// <summary>The assets that come with the program, found by name and type, and those that code adds to them.</summary>
+/// <summary>The assets that come with the program, found by name and type, and any that code adds.</summary>
 public static class Resources
 {
     public const string FileName = "resources.bundle";
@@ -17,7 +17,7 @@ public static class Resources
 
     public static string BundleFile => Path.Combine(Folders.Data, FileName);
 
-    /// <summary>Open from its first use on; none where a program comes without resources.</summary>
+    /// <summary>Opened at first use; null if the program comes without resources.</summary>
     internal static Bundle? Stored => stored.Value;
 
     public static T? Load<T>(string name)
@@ -25,7 +25,7 @@ public static class Resources
 
     public static EngineObject? Load(string name, Type type) => FindMade(name, type) ?? Stored?.Load(name, type);
 
-    /// <summary>Lets an asset or template that code has made be loaded by name like the stored ones.</summary>
+    /// <summary>Makes an asset or template created by code loadable by name, like the stored ones.</summary>
     public static void Add(string name, EngineObject asset)
     {
         asset.storedPath ??= name;
@@ -33,8 +33,8 @@ public static class Resources
     }
 
     /// <summary>
-    /// Lets go of all loaded assets that nothing refers to. It costs nothing at once: their memory comes back with the
-    /// next garbage collection, and one that is asked for before then is found as it was.
+    /// Releases all loaded assets that nothing refers to. This costs nothing at once: the next garbage collection frees
+    /// their memory, and until then they can still be found as they were.
     /// </summary>
     public static EngineOperation ReleaseUnused() => Engine.Current.Operations.Start(new ReleaseOperation());
 

@@ -1,9 +1,9 @@
 namespace Vaskel;
 
-/// <summary>Writes whole files so that a crash or a loss of power leaves either the old one or the new one.</summary>
+/// <summary>Writes whole files so that a crash or a loss of power leaves either the old file or the new one.</summary>
 public static class SafeFile
 {
-    /// <param name="ownerOnly">No other user of the machine may read it.</param>
+    /// <param name="ownerOnly">Whether other users of the machine are kept from reading the file.</param>
     public static void Write(string file, ReadOnlySpan<byte> bytes, bool ownerOnly = false)
     {
         Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(file))!);

@@ -2,7 +2,7 @@ using System.Reflection;
 
 namespace Vaskel;
 
-/// <summary>Finds the types of the engine and the game by the names that data has for them.</summary>
+/// <summary>Finds the types of the engine and the game by the names that data uses for them.</summary>
 public static class TypeNames
 {
     static readonly Assembly engine = typeof(TypeNames).Assembly;
@@ -22,8 +22,8 @@ public static class TypeNames
             .SelectMany(assembly => assembly.GetTypes());
 
     /// <summary>
-    /// The type of a plain name, a name with its namespace, or one that names its assembly as well. Where several types
-    /// share a plain name, one that has no namespace goes first, then the engine's.
+    /// Finds a type by its plain name, its name with the namespace, or one that includes the assembly. Where several
+    /// types share a plain name, one without a namespace wins, then the engine's.
     /// </summary>
     public static Type? Find(string name)
     {
@@ -32,7 +32,7 @@ public static class TypeNames
         return known.GetValueOrDefault(comma < 0 ? name : name[..comma]) ?? FindElsewhere(name);
     }
 
-    /// <summary>The shortest name that leads back to the type.</summary>
+    /// <summary>The shortest name by which <see cref="Find"/> finds the type.</summary>
     public static string Of(Type type) => Find(type.Name) == type ? type.Name : type.FullName!;
 
     static Type? FindElsewhere(string name)
@@ -43,7 +43,7 @@ public static class TypeNames
         }
         catch (Exception error) when (error is IOException or ArgumentException or TypeLoadException)
         {
-            return null; // damaged data can say anything
+            return null; // damaged data can contain anything
         }
     }
 

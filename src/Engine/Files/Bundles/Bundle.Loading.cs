@@ -5,8 +5,8 @@ namespace Vaskel;
 public sealed partial class Bundle
 {
     /// <summary>
-    /// Loads an asset, or finds it if it is loaded. The name is its path in the bundle, with or without extension. The
-    /// type tells apart assets of one name; that of a component finds it on the template of the name.
+    /// Loads an asset, or finds it if it is already loaded. The name is its path in the bundle, with or without
+    /// extension. The type tells assets of one name apart; a component's type finds the component on that template.
     /// </summary>
     public T? Load<T>(string name)
         where T : class => Load(name, typeof(T)) as T;
@@ -21,7 +21,9 @@ public sealed partial class Bundle
         return null;
     }
 
-    /// <summary>What is stored under a name, for tools to look at: an asset, a template, or a scene's roots, asleep.</summary>
+    /// <summary>
+    /// What is stored under a name, for tools: an asset, a template, or a scene's roots, not running.
+    /// </summary>
     public IReadOnlyList<EngineObject> Inspect(string name)
     {
         if (files.Named(name).FirstOrDefault(ScenePaths.Contains) is { } scene)
@@ -29,10 +31,12 @@ public sealed partial class Bundle
         return Load(name, typeof(EngineObject)) is { } thing ? [thing] : [];
     }
 
-    /// <summary>Makes the objects of a stored scene, in no scene yet; none, and a line in the log, if that fails.</summary>
+    /// <summary>
+    /// Makes the objects of a stored scene, not yet in any scene; null, and a line in the log, on failure.
+    /// </summary>
     internal static List<SceneObject>? LoadScene(string name)
     {
-        _ = Resources.Stored; // open from now on
+        _ = Resources.Stored; // opens the resources
         foreach (var bundle in open)
         {
             foreach (var path in bundle.ScenePaths)
@@ -75,7 +79,7 @@ public sealed partial class Bundle
         var before = EngineObject.LastInstanceId;
         try
         {
-            RuntimeHelpers.EnsureSufficientExecutionStack(); // assets may lead from one to the next without end
+            RuntimeHelpers.EnsureSufficientExecutionStack(); // assets may refer to each other without end
             return make();
         }
         catch (Exception error)
@@ -109,7 +113,7 @@ public sealed partial class Bundle
             throw new InvalidDataException("a template is one object");
         new Scene("Templates", runs: false).AddRoot(root);
         LoadedAssets.Add(root);
-        Keep(path, root); // before its values, which may lead back to it
+        Keep(path, root); // before its values are read, since they may refer back to it
         document.ReadValues();
         return root;
     }
@@ -133,7 +137,7 @@ public sealed partial class Bundle
 
     DocumentReader Read(string path)
     {
-        _ = Resources.Stored; // any document may refer to a resource, so they are open from now on
+        _ = Resources.Stored; // any document may refer to a resource, so the resources have to be open
         return new($"{File}: {path}", ReadFile(path), FindStored);
     }
 
@@ -150,7 +154,7 @@ public sealed partial class Bundle
         }
     }
 
-    // Bundles refer to each other's assets; the loader opens those first that others need.
+    // Bundles refer to each other's assets, so the loader opens the bundles that others need first.
     EngineObject? FindStored(string path, Type type)
     {
         if (Load(path, type) is { } own)

@@ -27,15 +27,15 @@ public sealed partial class Bundle
 
     public IReadOnlyList<string> ScenePaths { get; }
 
-    /// <summary>Hears of every file that turns out to be lost, cut off or changed.</summary>
+    /// <summary>Called with every file that turns out to be missing, cut off or changed.</summary>
     public static Action<string>? Damaged { get; set; }
 
     internal static IReadOnlyList<Bundle> AllOpen => open;
 
-    /// <summary>Opens a bundle before the call returns; none if it can't be read.</summary>
+    /// <summary>Opens a bundle at once; null if it can't be read.</summary>
     public static Bundle? Open(string file) => Open(file, () => PatientFile.Read(file), out _);
 
-    /// <summary>Opens a bundle while the game goes on. Takes the address of a file as well as its path.</summary>
+    /// <summary>Opens a bundle in the background. Takes a file's address as well as its path.</summary>
     public static BundleOperation OpenLater(string file) => Engine.Current.Operations.Start(new BundleOperation(file));
 
     /// <summary>Closes the bundle. What was loaded from it stays in use, or is destroyed with it.</summary>
@@ -67,14 +67,14 @@ public sealed partial class Bundle
         }
     }
 
-    /// <summary>Holds on to no loaded asset any more, so that those which nobody refers to can be collected.</summary>
+    /// <summary>Stops keeping loaded assets alive, so that unused ones can be collected.</summary>
     internal void LetGo()
     {
         foreach (var asset in loaded.Values)
             asset.LetGo();
     }
 
-    /// <summary>An asset that the bundle keeps, or would find again as long as somebody else keeps it.</summary>
+    /// <summary>An asset that the bundle keeps alive, or can find again as long as something else does.</summary>
     sealed class LoadedAsset(EngineObject asset)
     {
         readonly WeakReference<EngineObject> any = new(asset);

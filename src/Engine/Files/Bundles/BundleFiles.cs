@@ -6,13 +6,13 @@ namespace Vaskel;
 /// <summary>The files inside a bundle, which is a zip archive, held in memory.</summary>
 sealed class BundleFiles
 {
-    // The format can't pack more than this into a byte, whatever an archive says.
+    // The format can't compress more bytes than this into one, whatever an archive claims.
     const long MostCompression = 1032;
 
     readonly Dictionary<string, ZipArchiveEntry> entries = new(StringComparer.OrdinalIgnoreCase);
     readonly ILookup<string, string> pathsByName;
 
-    /// <exception cref="InvalidDataException">It is no archive, or a damaged one.</exception>
+    /// <exception cref="InvalidDataException">The bytes are not an archive, or a damaged one.</exception>
     public BundleFiles(byte[] archive)
     {
         foreach (var entry in new ZipArchive(new MemoryStream(archive)).Entries)
@@ -22,11 +22,11 @@ sealed class BundleFiles
 
     public IReadOnlyCollection<string> Paths => entries.Keys;
 
-    /// <summary>The file of that path, or else those that have it but for their extension.</summary>
+    /// <summary>The file at that path, or else those whose paths match without the extension.</summary>
     public IEnumerable<string> Named(string name) =>
         entries.TryGetValue(name, out var exact) ? [exact.FullName] : pathsByName[name];
 
-    /// <exception cref="InvalidDataException">Its bytes are not those that were written.</exception>
+    /// <exception cref="InvalidDataException">The file's bytes have changed since they were written.</exception>
     public byte[] Read(string path)
     {
         var entry = entries[path];
@@ -40,7 +40,7 @@ sealed class BundleFiles
         return bytes;
     }
 
-    /// <summary>Makes the archive. The same files give the same bytes.</summary>
+    /// <summary>Makes the archive. The same files always give the same bytes.</summary>
     public static byte[] Pack(IEnumerable<KeyValuePair<string, byte[]>> files)
     {
         var archive = new MemoryStream();

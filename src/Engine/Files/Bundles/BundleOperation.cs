@@ -1,6 +1,6 @@
 namespace Vaskel;
 
-/// <summary>The opening of a bundle whose file is read in the background.</summary>
+/// <summary>Opens a bundle, reading its file in the background.</summary>
 public sealed class BundleOperation : EngineOperation
 {
     readonly string file;
@@ -12,7 +12,7 @@ public sealed class BundleOperation : EngineOperation
         reading = Task.Run(() => PatientFile.Read(this.file));
     }
 
-    /// <summary>None until it is done, and if it failed.</summary>
+    /// <summary>Null until the operation is done, and if it failed.</summary>
     public Bundle? Bundle { get; private set; }
 
     protected internal override void OnFrame()

@@ -3,8 +3,8 @@ using System.Text;
 namespace Vaskel;
 
 /// <summary>
-/// Gathers assets, templates and scenes for a bundle. What they refer to is taken along, unless it is stored elsewhere.
-/// The same content gives the same file.
+/// Gathers assets, templates and scenes for a bundle. Everything that they refer to is included, unless it is stored
+/// elsewhere. The same content always gives the same file.
 /// </summary>
 public sealed class BundleWriter
 {
@@ -12,7 +12,7 @@ public sealed class BundleWriter
     readonly Queue<(string Path, EngineObject Thing)> unwritten = new();
 
     /// <summary>Adds an asset, or an object with all below it as a template.</summary>
-    /// <param name="name">Its path in the bundle; the extension comes by itself.</param>
+    /// <param name="name">Its path in the bundle, without the extension.</param>
     public void Add(string name, EngineObject thing)
     {
         if (!AssetFormats.CanStore(thing))
@@ -26,7 +26,7 @@ public sealed class BundleWriter
         unwritten.Enqueue((path, thing));
     }
 
-    /// <summary>Says that another bundle has the thing under that name, so that references to it don't take it along.</summary>
+    /// <summary>Marks a thing as stored in another bundle under that name, so that it isn't included here.</summary>
     public static T StoredElsewhere<T>(string name, T thing)
         where T : EngineObject
     {
@@ -42,7 +42,7 @@ public sealed class BundleWriter
 
     public void AddText(string name, string text) => files.Add(name + AssetFormats.Text, Encoding.UTF8.GetBytes(text));
 
-    /// <summary>Adds all that is in a bundle's file.</summary>
+    /// <summary>Adds everything in a bundle's file.</summary>
     public void AddAllOf(string file)
     {
         var other = new BundleFiles(File.ReadAllBytes(file));
@@ -50,7 +50,7 @@ public sealed class BundleWriter
             files.Add(path, other.Read(path));
     }
 
-    /// <summary>The whole file. A folder of what is in it, to read or compare: any tool that unpacks zip archives.</summary>
+    /// <summary>The whole file. It is a zip archive, so any tool can unpack it to read or compare its files.</summary>
     public byte[] ToBytes()
     {
         while (unwritten.TryDequeue(out var next))
@@ -77,7 +77,7 @@ public sealed class BundleWriter
         return bytes.ToArray();
     }
 
-    /// <summary>The path of what a document refers to. An asset without one gets its place below the document's.</summary>
+    /// <summary>The path of what a document refers to. An asset without a path gets one below the document's.</summary>
     string? PathOf(EngineObject thing, string document)
     {
         if (thing.storedPath == null && thing is Asset && AssetFormats.CanStore(thing))

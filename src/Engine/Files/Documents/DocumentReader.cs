@@ -5,8 +5,8 @@ using System.Text.Json;
 namespace Vaskel;
 
 /// <summary>
-/// Makes scene objects and data assets from their JSON text. Everything that the text describes exists before the first
-/// value is set, so references may lead anywhere in it. What can't be read is reported and left out.
+/// Makes scene objects and data assets from their JSON text. Everything in the text is created before the first value
+/// is set, so references may point anywhere in it. Whatever can't be read is reported and left out.
 /// </summary>
 sealed class DocumentReader(string name, ReadOnlyMemory<byte> text, Func<string, Type, EngineObject?> findAsset)
     : TextSource(name, text)
@@ -17,7 +17,9 @@ sealed class DocumentReader(string name, ReadOnlyMemory<byte> text, Func<string,
 
     public override bool ReportsUnknownMembers => true;
 
-    /// <summary>Makes the objects of a scene, or the one of a template. They are in no scene yet, and without values.</summary>
+    /// <summary>
+    /// Makes the objects of a scene, or the one of a template, without values and not yet in a scene.
+    /// </summary>
     public List<SceneObject> MakeObjects()
     {
         using var document = Parse();
@@ -34,7 +36,7 @@ sealed class DocumentReader(string name, ReadOnlyMemory<byte> text, Func<string,
     }
 
     /// <summary>Makes a data asset, without its values.</summary>
-    /// <param name="usualName">Its name if the text gives it no other.</param>
+    /// <param name="usualName">Its name if the text doesn't give one.</param>
     public Asset MakeAsset(string usualName)
     {
         using var document = Parse();
@@ -108,7 +110,7 @@ sealed class DocumentReader(string name, ReadOnlyMemory<byte> text, Func<string,
         }
         catch (JsonException error)
         {
-            // The parser counts from 0, editors from 1.
+            // The parser counts from 0, editors count from 1.
             var (line, column) = (error.LineNumber + 1, error.BytePositionInLine + 1);
             throw new InvalidDataException($"its JSON breaks off at line {line}, column {column}", error);
         }
@@ -166,7 +168,7 @@ sealed class DocumentReader(string name, ReadOnlyMemory<byte> text, Func<string,
             GatherIds(child.SceneObject);
     }
 
-    // By name, or by number where the layer has none.
+    // The layer is given by name, or by number if it has no name.
     int LayerOf(JsonElement value)
     {
         var layer = value.ValueKind == JsonValueKind.String ? Layers.Find(value.GetString()!) : Plain(value, 0);
@@ -176,7 +178,7 @@ sealed class DocumentReader(string name, ReadOnlyMemory<byte> text, Func<string,
         return 0;
     }
 
-    /// <summary>Makes what a member describes: its name is that of the type.</summary>
+    /// <summary>Makes what a member describes; the member's name is that of the type.</summary>
     T? MakePart<T>(JsonProperty member, Func<Type, T> make)
         where T : EngineObject
     {
@@ -200,7 +202,7 @@ sealed class DocumentReader(string name, ReadOnlyMemory<byte> text, Func<string,
         }
     }
 
-    // Every object has its transform from the beginning, and no second one.
+    // Every object is created with its transform, and can't have a second one.
     static bool CanMake([NotNullWhen(true)] Type? type) =>
         type is { IsAbstract: false, ContainsGenericParameters: false } && type != typeof(Transform);
 

@@ -5,7 +5,7 @@ using System.Text.Json;
 namespace Vaskel;
 
 /// <summary>Writes scene objects and data assets as JSON text that <see cref="DocumentReader"/> reads.</summary>
-/// <param name="pathOf">Where an asset or template that the document refers to is stored; none if nowhere.</param>
+/// <param name="pathOf">Where an asset or template that the document refers to is stored; null if it isn't.</param>
 sealed class DocumentWriter(string name, Func<EngineObject, string?> pathOf) : TextTarget
 {
     static readonly JsonWriterOptions Options = new()
@@ -23,7 +23,7 @@ sealed class DocumentWriter(string name, Func<EngineObject, string?> pathOf) : T
     public byte[] Write(IReadOnlyList<SceneObject> roots)
     {
         GiveIds(roots);
-        // Only objects that others refer to need an id, and those are known when all has been written once.
+        // Only objects that others refer to need an id, and writing everything once finds them.
         using (var scrap = new Utf8JsonWriter(Stream.Null, Options))
             WriteScene(scrap, roots);
         return Write(writer => WriteScene(writer, roots));
@@ -70,7 +70,7 @@ sealed class DocumentWriter(string name, Func<EngineObject, string?> pathOf) : T
         return TextLayout.Arrange(buffer.WrittenMemory);
     }
 
-    // The first object of a name goes by it; further ones get a number.
+    // The first object of each name uses the name as its id; further ones add a number.
     void GiveIds(IReadOnlyList<SceneObject> roots)
     {
         var all = new List<SceneObject>();

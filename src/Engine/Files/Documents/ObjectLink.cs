@@ -3,14 +3,14 @@ namespace Vaskel;
 /// <summary>A reference to an object of the same document, or to one of its components.</summary>
 sealed class ObjectLink
 {
-    /// <summary>The object's own id, or its name where it has none.</summary>
+    /// <summary>The object's own id, or its name if it has no id.</summary>
     [Authored("object")]
     public string? Target;
 
     [Authored("component")]
     public string? ComponentType;
 
-    /// <summary>Which one, if the object has several of that very type.</summary>
+    /// <summary>Which component, if the object has several of exactly that type.</summary>
     [Authored("index")]
     public int Index;
 

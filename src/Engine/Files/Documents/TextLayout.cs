@@ -4,7 +4,7 @@ using System.Text.Json;
 
 namespace Vaskel;
 
-/// <summary>Lays JSON out for people: what is short stays on one line, what is longer gets a line for each part.</summary>
+/// <summary>Lays JSON out for people: short values stay on one line, longer ones get a line for each part.</summary>
 static class TextLayout
 {
     const int WidestLine = 110;

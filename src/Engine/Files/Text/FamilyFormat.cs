@@ -2,7 +2,7 @@ using System.Text.Json;
 
 namespace Vaskel;
 
-/// <summary>Records of several classes that share a base, each under the name of its own class.</summary>
+/// <summary>Records of several classes with a common base, each stored under the name of its own class.</summary>
 sealed class FamilyFormat<T> : ValueFormat<T?>
     where T : class
 {

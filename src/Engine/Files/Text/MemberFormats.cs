@@ -26,7 +26,7 @@ sealed class MemberFormats
             if (defaults == null)
             {
                 defaults = Activator.CreateInstance(type)!;
-                (defaults as Asset)?.DestroyNow(); // nobody should come across it among the loaded ones
+                (defaults as Asset)?.DestroyNow(); // must not turn up among the loaded assets
             }
             return defaults;
         }
@@ -34,7 +34,7 @@ sealed class MemberFormats
 
     public static MemberFormats Of(Type type) => known.GetOrAdd(type, static t => new MemberFormats(t));
 
-    /// <summary>Reads an object's members, from its opening brace or any member on, to its closing brace.</summary>
+    /// <summary>Reads an object's members, from its opening brace or any member, up to its closing brace.</summary>
     public void Read(ref Utf8JsonReader reader, TextSource source, object owner)
     {
         var all = Members;
@@ -55,8 +55,8 @@ sealed class MemberFormats
         (owner as IStored)?.OnAfterDeserialize();
     }
 
-    /// <param name="start">The object that reading will fill in; none for a new one.</param>
-    /// <param name="whole">Whether to write also what that object has anyway.</param>
+    /// <param name="start">The object that reading will fill in; null for a new one.</param>
+    /// <param name="whole">Whether to write values that this object already has, too.</param>
     public void Write(Utf8JsonWriter writer, TextTarget target, object owner, object? start, bool whole)
     {
         (owner as IStored)?.OnBeforeSerialize();
@@ -71,21 +71,21 @@ sealed class MemberFormats
         }
     }
 
-    /// <summary>Whether the object has the values of a new one.</summary>
+    /// <summary>Whether the object's values are all defaults.</summary>
     public bool IsNew(object owner) => Same(owner, Defaults);
 
     public bool Same(object one, object other)
     {
-        RuntimeHelpers.EnsureSufficientExecutionStack(); // a record that holds itself has no end
+        RuntimeHelpers.EnsureSufficientExecutionStack(); // a record that contains itself never ends
         (one as IStored)?.OnBeforeSerialize();
         return Array.TrueForAll(Members, member => member.Same(one, other));
     }
 
-    // Where a class hides a member of its base, the name means the nearer one.
+    // Where a class hides a member of its base, the name means the derived one.
     static MemberFormat[] MakeMembers(AuthoredType type) =>
         [.. type.Members.Where(member => type.Find(member.Name) == member).Select(MemberFormat.Make)];
 
-    // Most texts have the members in their order of declaration, so the search goes on where the last one ended.
+    // Most texts list members in order of declaration, so the search continues where the last one ended.
     static MemberFormat? Find(ref Utf8JsonReader reader, MemberFormat[] members, ref int next)
     {
         for (var i = 0; i < members.Length; i++)
@@ -112,7 +112,7 @@ abstract class MemberFormat(AuthoredMember member)
 
     public abstract void Read(ref Utf8JsonReader reader, TextSource source, object owner);
 
-    /// <summary>Follows a null in the text, which counts for nothing where the class expects a value.</summary>
+    /// <summary>Called for a null in the text, which is ignored where the class expects a value.</summary>
     public abstract void Clear(object owner);
 
     public abstract void Write(Utf8JsonWriter writer, TextTarget target, object owner, object? start);

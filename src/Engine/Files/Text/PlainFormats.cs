@@ -17,7 +17,7 @@ sealed class StringFormat : ValueFormat<string?>
     public override void Write(Utf8JsonWriter writer, TextTarget target, string? value, string? start) =>
         writer.WriteStringValue(value);
 
-    // Nobody expects gaps in a list of texts.
+    // Code doesn't expect nulls in a list of strings.
     public override string? Start() => "";
 }
 
@@ -49,7 +49,7 @@ sealed class BoolFormat : ValueFormat<bool>
         writer.WriteBooleanValue(value);
 }
 
-/// <summary>All kinds of number. Those that JSON can't express, such as infinity, are written as texts.</summary>
+/// <summary>All kinds of number. Those that JSON can't express, such as infinity, are written as strings.</summary>
 sealed class NumberFormat<T> : ValueFormat<T>
     where T : struct, INumber<T>
 {
@@ -78,7 +78,7 @@ sealed class NumberFormat<T> : ValueFormat<T>
     {
         if (T.TryParse(text, CultureInfo.InvariantCulture, out number))
             return true;
-        // Some writers put whole numbers as 5.0 or 1e3.
+        // Some writers write whole numbers as 5.0 or 1e3.
         if (!double.TryParse(text, CultureInfo.InvariantCulture, out var precise) || !double.IsInteger(precise))
             return false;
         number = T.CreateSaturating(precise);
@@ -137,7 +137,7 @@ sealed class NullableFormat<T> : ValueFormat<T?>
     }
 }
 
-/// <summary>Objects that a text doesn't contain but names, in the way that its source and target agree on.</summary>
+/// <summary>Objects that a text doesn't contain but refers to, in a way that its source and target agree on.</summary>
 sealed class ReferenceFormat<T> : ValueFormat<T?>
     where T : EngineObject
 {

@@ -15,7 +15,7 @@ sealed class RecordFormat<T> : ValueFormat<T?>
             Refuse(ref reader, source, $"a record of type {typeof(T).Name}");
             return;
         }
-        // Others may hold the same shared value, so a new one takes its place.
+        // Others may hold the same shared value, so it is replaced by a new one.
         object record = value == null || shared ? Activator.CreateInstance<T>()! : value;
         members.Read(ref reader, source, record);
         value = (T)record;
@@ -34,7 +34,7 @@ sealed class RecordFormat<T> : ValueFormat<T?>
         writer.WriteEndObject();
     }
 
-    // A struct's own constructor may set more than zeros.
+    // A struct's own constructor may set values other than zero.
     public override T? Start() => default(T) == null ? default : Activator.CreateInstance<T>();
 
     public override bool Same(T? one, T? other) =>

@@ -3,14 +3,14 @@ using System.Text.Json;
 
 namespace Vaskel;
 
-/// <summary>A JSON text that values are read from: where problems in it go, and what its references mean.</summary>
+/// <summary>A JSON text that values are read from. It reports problems and resolves references.</summary>
 class TextSource(string name, ReadOnlyMemory<byte> text)
 {
     public const int MaxDepth = 1000;
 
     const int QuoteLength = 60;
 
-    // People write some of it by hand.
+    // People write some of these texts by hand.
     protected static readonly JsonDocumentOptions DocumentOptions = new()
     {
         AllowTrailingCommas = true,
@@ -29,12 +29,12 @@ class TextSource(string name, ReadOnlyMemory<byte> text)
 
     public string Name => name;
 
-    /// <summary>Whether a member that the type doesn't have is worth a line in the log.</summary>
+    /// <summary>Whether an unknown member is worth a line in the log.</summary>
     public virtual bool ReportsUnknownMembers => false;
 
     protected ReadOnlyMemory<byte> Text => text;
 
-    /// <summary>A reader that stands on the value at a place of the text.</summary>
+    /// <summary>A reader positioned on the value at a place in the text.</summary>
     public Utf8JsonReader ReaderAt(int place)
     {
         start = place;
@@ -43,7 +43,7 @@ class TextSource(string name, ReadOnlyMemory<byte> text)
         return reader;
     }
 
-    /// <summary>Finds what the value at the reader's place refers to. A text on its own refers to nothing.</summary>
+    /// <summary>Finds what the value at the reader's position refers to. A plain text has no references.</summary>
     public virtual bool TryFind<T>(ref Utf8JsonReader reader, out T? found)
         where T : class
     {
@@ -63,7 +63,7 @@ class TextSource(string name, ReadOnlyMemory<byte> text)
         Log.Error($"[FILES] {name}, line {line}, column {column} (in {RecordAt(before)}): {problem}");
     }
 
-    /// <summary>How the record begins. Texts from a server are one long line, where the name helps and the column doesn't.</summary>
+    /// <summary>How the record begins. Texts from a server are one long line, where a column is no help.</summary>
     static string RecordAt(ReadOnlySpan<byte> before)
     {
         var record = before[Math.Max(0, before.LastIndexOf((byte)'{'))..];

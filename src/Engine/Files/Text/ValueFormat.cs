@@ -7,13 +7,13 @@ abstract class ValueFormat<T>
 {
     public static readonly ValueFormat<T> Instance = (ValueFormat<T>)ValueFormats.Make(typeof(T));
 
-    /// <summary>Reads into the value. Where the text doesn't fit, that is reported and the value stays as it is.</summary>
+    /// <summary>Reads into the value. If the text doesn't fit, that is reported and the value stays as it is.</summary>
     public abstract void Read(ref Utf8JsonReader reader, TextSource source, ref T value);
 
-    /// <param name="start">What reading begins with; records leave out what it has already.</param>
+    /// <param name="start">The value that reading begins with; records leave out what is the same.</param>
     public abstract void Write(Utf8JsonWriter writer, TextTarget target, T value, T start);
 
-    /// <summary>What reading begins with where there is no value yet.</summary>
+    /// <summary>The value that reading begins with if there is none yet.</summary>
     public virtual T Start() => default!;
 
     public virtual bool Same(T one, T other) => EqualityComparer<T>.Default.Equals(one, other);
