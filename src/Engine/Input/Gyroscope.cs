@@ -1,6 +1,6 @@
 namespace Vaskel;
 
-/// <summary>The sensor that feels how the device turns. A desktop has none; then all values stay at rest.</summary>
+/// <summary>The sensor that measures how the device turns. A desktop has none, so all values stay at rest.</summary>
 public sealed class Gyroscope
 {
     public bool Supported { get; set; }
@@ -17,7 +17,7 @@ public sealed class Gyroscope
 
     public Vector3 UnbiasedRotationRate { get; set; }
 
-    /// <summary>What the hand adds to gravity.</summary>
+    /// <summary>The acceleration that the player's hand adds to gravity.</summary>
     public Vector3 UserAcceleration { get; set; }
 
     /// <summary>Seconds between two readings.</summary>

@@ -1,11 +1,11 @@
 namespace Vaskel;
 
-// How events become the state of a frame. A press and its release never share a frame, and what follows either waits
-// for the next one: a quick tap is seen even by a slow game, in the place where it happened.
+// How events become the state of a frame. A press and its release never share a frame, and any events after them wait
+// for the next one, so even a slow game sees a quick tap, in the place where it happened.
 public static partial class Input
 {
     static readonly Switches keys = new(512);
-    static readonly Switches typed = new(512); // keys that went down for somebody else, and are still down
+    static readonly Switches typed = new(512); // keys that were pressed for the on-screen keyboard, and are still down
     static readonly Switches buttons = new(8);
     static readonly Key[] wordKeys = [Key.LeftControl, Key.RightControl, Key.LeftAlt]; // the last on macOS
     static readonly List<Touch> touches = [];
@@ -14,10 +14,10 @@ public static partial class Input
 
     static Input() => Engine.Ended += Reset;
 
-    /// <summary>Something over the picture has the player's input for itself, and he needs the arrow for it.</summary>
+    /// <summary>An alert over the picture takes the player's input, and he needs the mouse arrow for it.</summary>
     internal static bool IsWithheld { get; set; }
 
-    /// <summary>Keeps what the player does in this frame, and what he holds, from whoever asks after this.</summary>
+    /// <summary>Hides this frame's input, and whatever is held down, from anything that asks after this.</summary>
     internal static void Withhold()
     {
         keys.MoveTo(typed);
@@ -44,7 +44,7 @@ public static partial class Input
         next.Kind switch
         {
             InputKind.KeyDown or InputKind.KeyUp => !keys.Changed(next.Number),
-            // A game may look at fingers a frame late; it should hear that one went before the mouse takes over.
+            // A game may read touches a frame late, and must see a finger lift before the mouse takes over.
             InputKind.ButtonDown => !buttons.Changed(next.Number) && !fingerJustWent,
             InputKind.ButtonUp => !buttons.Changed(next.Number),
             InputKind.PointerMoved or InputKind.MouseMoved => !buttons.AnyChanged,
@@ -57,7 +57,7 @@ public static partial class Input
     {
         switch (next.Kind)
         {
-            // The system repeats a key that is held. It stays with whom it went down for, whoever reads keys by then.
+            // The system repeats a held key, which stays with whoever read its first press.
             case InputKind.KeyDown when OnScreenKeyboard.Typing is { } keyboard && !keys.Held(next.Number):
                 typed.Set(next.Number, true);
                 keyboard.Press((Key)next.Number, byWord: wordKeys.Any(IsDown));

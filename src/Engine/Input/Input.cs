@@ -3,8 +3,8 @@ using System.Runtime.InteropServices;
 namespace Vaskel;
 
 /// <summary>
-/// The player's pointer, fingers and keys as they stand in this frame. Positions are in the picture's pixels, x to the
-/// right and y up. Without an <see cref="InputSource"/> nothing ever happens here.
+/// The player's pointer, fingers and keys in this frame. Positions are in the picture's pixels, x to the right and y
+/// up. Without an <see cref="InputSource"/>, nothing ever happens here.
 /// </summary>
 public static partial class Input
 {
@@ -12,22 +12,24 @@ public static partial class Input
     public const int RightButton = 1;
     public const int MiddleButton = 2;
 
-    /// <summary>Where the mouse is; on a touch screen, where the first finger is or was last.</summary>
+    /// <summary>Where the mouse is. On a touch screen, where the first finger is or last was.</summary>
     public static Vector2 Pointer { get; private set; }
 
-    /// <summary>Keeps the system's arrow out of the picture, for a game that shows by itself where the player points.</summary>
+    /// <summary>Hides the system's arrow, for a game that shows the pointer itself.</summary>
     public static bool HidesPointer { get; set; }
 
     /// <summary>
-    /// Hides the arrow and holds it where it is, so that the mouse can move without end; see <see cref="PointerMotion"/>.
-    /// A window without the focus lets the arrow go meanwhile.
+    /// Hides the arrow and holds it in place, so that the mouse can move without end; see <see cref="PointerMotion"/>.
+    /// While the window lacks the focus, the arrow is free.
     /// </summary>
     public static bool PointerCaptured { get; set; }
 
-    /// <summary>How far the mouse was moved in this frame, y up, in its own counts whatever the picture's size.</summary>
+    /// <summary>
+    /// How far the mouse was moved in this frame, y up, in the mouse's own counts rather than pixels.
+    /// </summary>
     public static Vector2 PointerMotion { get; private set; }
 
-    /// <summary>Steps that the mouse wheel was turned in this frame, away from the player.</summary>
+    /// <summary>How many steps the mouse wheel was turned in this frame, away from the player.</summary>
     public static float Scroll { get; private set; }
 
     /// <summary>Whether a mouse button went down in this frame. The first finger counts as the left button.</summary>
@@ -52,7 +54,7 @@ public static partial class Input
     /// <summary>The fingers on the touch screen, in the order in which they came down.</summary>
     public static ReadOnlySpan<Touch> Touches => CollectionsMarshal.AsSpan(touches);
 
-    /// <summary>True from the first touch on, until a mouse button is pressed: the pointer that was used last counts.</summary>
+    /// <summary>True from the first touch until a mouse button is pressed: the last pointer used counts.</summary>
     public static bool TouchInUse { get; private set; }
 
     /// <summary>Whether the touch screen measures how hard a finger presses.</summary>

@@ -18,7 +18,7 @@ enum InputKind
 }
 
 /// <summary>One thing that the player did.</summary>
-/// <param name="Number">Of the key, the mouse button or the finger.</param>
+/// <param name="Number">The number of the key, the mouse button or the finger.</param>
 readonly record struct InputEvent(
     InputKind Kind,
     int Number = 0,

@@ -2,7 +2,7 @@ namespace Vaskel;
 
 /// <summary>
 /// The player's hands: a window reports here what they do, and so does a test that plays. An engine has one source; the
-/// game reads the outcome from <see cref="Input"/> in the next frame. Positions are in the picture's pixels, y up.
+/// game reads the result from <see cref="Input"/> in the next frame. Positions are in the picture's pixels, y up.
 /// </summary>
 public class InputSource : EngineSystem
 {
@@ -10,21 +10,23 @@ public class InputSource : EngineSystem
 
     public void MovePointer(Vector2 position) => events.Enqueue(new(InputKind.PointerMoved, Position: position));
 
-    /// <summary>Tells of the mouse itself, which moves on while the pointer is captured or at the screen's edge.</summary>
+    /// <summary>
+    /// Reports mouse movement, which continues while the pointer is captured or at the screen's edge.
+    /// </summary>
     public void MoveMouse(Vector2 counts) => events.Enqueue(new(InputKind.MouseMoved, Position: counts));
 
     public void PressButton(int button = Input.LeftButton) => events.Enqueue(new(InputKind.ButtonDown, button));
 
     public void ReleaseButton(int button = Input.LeftButton) => events.Enqueue(new(InputKind.ButtonUp, button));
 
-    /// <param name="steps">Of the mouse wheel, away from the player.</param>
+    /// <param name="steps">Steps of the mouse wheel, away from the player.</param>
     public void Scroll(float steps) => events.Enqueue(new(InputKind.Scrolled, Position: new Vector2(0, steps)));
 
     public void PressKey(Key key) => events.Enqueue(new(InputKind.KeyDown, (int)key));
 
     public void ReleaseKey(Key key) => events.Enqueue(new(InputKind.KeyUp, (int)key));
 
-    /// <summary>Enters text as the keyboard's layout gives it, apart from the keys that were pressed for it.</summary>
+    /// <summary>Enters text as the keyboard's layout gives it, separately from the keys pressed for it.</summary>
     public void Type(string text) => events.Enqueue(new(InputKind.Text, Text: text));
 
     /// <summary>Tells what an input method makes of the keys so far; nothing once it has entered that or given it up.</summary>
@@ -38,7 +40,7 @@ public class InputSource : EngineSystem
 
     public void EndTouch(int finger, Vector2 position) => events.Enqueue(new(InputKind.FingerUp, finger, position));
 
-    /// <summary>The system took the finger away, as for a gesture of its own.</summary>
+    /// <summary>The system took the finger away, for example for a gesture of its own.</summary>
     public void CancelTouch(int finger, Vector2 position) =>
         events.Enqueue(new(InputKind.FingerCancelled, finger, position));
 

@@ -1,6 +1,6 @@
 namespace Vaskel;
 
-/// <summary>A key by its place on the keyboard, with its name there on an American one. Numbers as in the USB standard.</summary>
+/// <summary>A key by its place on the keyboard, with its American name. Numbers as in the USB standard.</summary>
 public enum Key
 {
     None,
@@ -108,6 +108,6 @@ public enum Key
     RightAlt,
     RightCommand,
 
-    /// <summary>The right Alt key, where the layout uses it to reach a key's third sign.</summary>
+    /// <summary>The right Alt key, if the layout uses it for a key's third character.</summary>
     AltGr = 257,
 }

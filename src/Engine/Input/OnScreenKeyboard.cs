@@ -4,8 +4,8 @@ using System.Text;
 namespace Vaskel;
 
 /// <summary>
-/// One line of text that the player edits. On a desktop the real keyboard writes into it and the game hears none of its
-/// keys: Enter accepts the text, Escape gives it up, and a click anywhere closes the keyboard without either.
+/// A text that the player edits. On a desktop, the real keyboard writes into it and the game gets none of its keys:
+/// Enter accepts the text, Escape cancels, and a click anywhere closes the keyboard without either.
 /// </summary>
 public sealed class OnScreenKeyboard
 {
@@ -13,7 +13,7 @@ public sealed class OnScreenKeyboard
 
     OnScreenKeyboard(string text) => (Text, Cursor) = (text, text.Length);
 
-    /// <summary>The keyboard that takes what is typed now.</summary>
+    /// <summary>The keyboard that receives typing now.</summary>
     internal static OnScreenKeyboard? Typing => open is { Done: false, Cancelled: false } ? open : null;
 
     public string Text
@@ -22,39 +22,41 @@ public sealed class OnScreenKeyboard
         set => (field, Cursor) = (value, Math.Min(Cursor, value.Length));
     }
 
-    /// <summary>The place in the text before which the next letter goes.</summary>
+    /// <summary>The index in the text at which the next letter is inserted.</summary>
     public int Cursor
     {
         get;
         set => field = Math.Clamp(value, 0, Text.Length);
     }
 
-    /// <summary>What an input method makes of the keys so far. It stands before the cursor, and isn't in the text yet.</summary>
+    /// <summary>
+    /// What an input method has composed so far. It is shown before the cursor, but isn't in the text yet.
+    /// </summary>
     public string Composition { get; internal set; } = "";
 
     /// <summary>
-    /// Where the cursor goes from its line to the one above (-1) or below (1). Only whoever shows the text knows its lines;
-    /// until he says so it has one.
+    /// Where the cursor goes from its line to the one above (-1) or below (1). Only whoever shows the text knows its
+    /// lines; until this is set, the text counts as one line.
     /// </summary>
     public Func<int, int>? InOtherLine { get; set; }
 
     /// <summary>
-    /// Where the cursor is shown, in the picture's pixels from the lower left corner. Input methods open their suggestions
-    /// there. Null until somebody says so.
+    /// Where the cursor is shown, in the picture's pixels from the lower left corner. Input methods open their
+    /// suggestions there. Null until it is set.
     /// </summary>
     public Rect? CursorArea { get; set; }
 
-    /// <summary>Until the keyboard closes; the one who opened it closes it after an answer.</summary>
+    /// <summary>True until the keyboard closes. Whoever opened it closes it after an answer.</summary>
     public bool Active => open == this;
 
     public bool Done { get; private set; }
 
     public bool Cancelled { get; private set; }
 
-    /// <summary>Opens the keyboard with a text to edit; one that was open closes.</summary>
+    /// <summary>Opens the keyboard with a text to edit; any keyboard that was open closes.</summary>
     public static OnScreenKeyboard Open(string text = "") => open = new OnScreenKeyboard(text);
 
-    /// <summary>What is still being composed is kept, as the player has seen it in the text.</summary>
+    /// <summary>Text that is still being composed is kept, since the player has seen it.</summary>
     public void Close()
     {
         if (open != this)
@@ -71,7 +73,7 @@ public sealed class OnScreenKeyboard
         Composition = "";
     }
 
-    /// <param name="byWord">Whether a whole word is passed or deleted instead of a letter.</param>
+    /// <param name="byWord">Whether to skip or delete a whole word instead of a letter.</param>
     internal void Press(Key key, bool byWord = false)
     {
         if (Composition != "")

@@ -1,6 +1,6 @@
 namespace Vaskel;
 
-/// <summary>Keys or buttons by number, each held or not. One changes at most once a frame, so no quick tap is missed.</summary>
+/// <summary>Keys or buttons by number, held or not. Each changes at most once a frame, so no tap is missed.</summary>
 sealed class Switches
 {
     readonly bool[] held;
@@ -31,7 +31,7 @@ sealed class Switches
         changedInFrame[number] = Time.FrameCount;
     }
 
-    /// <summary>What is held is held there from now on.</summary>
+    /// <summary>Hands whatever is held over to the other switches.</summary>
     public void MoveTo(Switches other)
     {
         for (var number = 0; number < held.Length; number++)

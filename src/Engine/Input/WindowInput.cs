@@ -4,7 +4,7 @@ using static SDL.SDL3;
 
 namespace Vaskel;
 
-/// <summary>What the player does in a window: mouse, touch screen and keyboard. Add it after the window.</summary>
+/// <summary>The player's input in a window: mouse, touch screen and keyboard. Add it after the window.</summary>
 public sealed unsafe partial class WindowInput : InputSource
 {
     readonly Window window;
@@ -123,7 +123,7 @@ public sealed unsafe partial class WindowInput : InputSource
         }
     }
 
-    // Some systems report fingers on a laptop's touch pad as well. Those only move the mouse.
+    // Some systems also report fingers on a laptop's touch pad. Those only move the mouse.
     static bool IsOnPad(in SDL_TouchFingerEvent touch) =>
         SDL_GetTouchDeviceType(touch.touchID)
             is SDL_TouchDeviceType.SDL_TOUCH_DEVICE_INDIRECT_ABSOLUTE
