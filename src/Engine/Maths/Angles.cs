@@ -1,6 +1,6 @@
 namespace Vaskel;
 
-/// <summary>Works with angles in degrees.</summary>
+/// <summary>Calculates with angles in degrees.</summary>
 public static class Angles
 {
     /// <summary>The shorter way from one angle to another, from -180 to 180.</summary>

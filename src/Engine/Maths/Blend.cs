@@ -1,6 +1,6 @@
 namespace Vaskel;
 
-/// <summary>Goes from one value to another by a share, which counts as 0 below 0 and as 1 above 1.</summary>
+/// <summary>Blends from one value to another by a share, which is clamped to 0 to 1.</summary>
 public static class Blend
 {
     public static float Linear(float from, float to, float share) =>
@@ -26,13 +26,13 @@ public static class Blend
             Linear(from.A, to.A, share)
         );
 
-    /// <summary>Between two angles in degrees, the shorter way round.</summary>
+    /// <summary>Blends two angles in degrees, the shorter way round.</summary>
     public static float Angle(float from, float to, float share) =>
         from + Angles.Turn(from, to) * Math.Clamp(share, 0, 1);
 
-    /// <summary>Between two rotations, the shorter way and at an even rate.</summary>
+    /// <summary>Blends two rotations, the shorter way and at an even rate.</summary>
     public static Quaternion Rotation(Quaternion from, Quaternion to, float share) =>
-#pragma warning disable RS0030 // the clamp makes it ours
+#pragma warning disable RS0030 // the share is clamped here
         Quaternion.Slerp(from, to, Math.Clamp(share, 0, 1));
 #pragma warning restore RS0030
 }

@@ -1,6 +1,6 @@
 namespace Vaskel;
 
-/// <summary>A box along the axes.</summary>
+/// <summary>A box aligned with the axes.</summary>
 public record struct Bounds(Vector3 Centre, Vector3 Extents)
 {
     public readonly Vector3 Min => Centre - Extents;
@@ -11,7 +11,7 @@ public record struct Bounds(Vector3 Centre, Vector3 Extents)
 
     public static Bounds FromMinMax(Vector3 min, Vector3 max) => new((min + max) / 2, (max - min) / 2);
 
-    /// <summary>The smallest box around the points; a box without size at the origin for none.</summary>
+    /// <summary>The smallest box around the points; an empty box at the origin if there are none.</summary>
     public static Bounds Around(ReadOnlySpan<Vector3> points)
     {
         if (points.IsEmpty)
@@ -40,7 +40,7 @@ public record struct Bounds(Vector3 Centre, Vector3 Extents)
     public readonly Bounds Including(in Bounds other) =>
         FromMinMax(Vector3.Min(Min, other.Min), Vector3.Max(Max, other.Max));
 
-    /// <summary>The box around this one after it has moved and turned with the matrix.</summary>
+    /// <summary>The box around this one after the matrix has moved and turned it.</summary>
     public readonly Bounds Transformed(in Matrix4x4 matrix)
     {
         var extents =

@@ -3,12 +3,12 @@ using System.Runtime.CompilerServices;
 namespace Vaskel;
 
 /// <summary>
-/// Many boxes in a tree, so that a ray, a sphere on its way or another box finds those that it meets without looking at
-/// all. An item is the place of its box in the list that the tree was built from.
+/// Many boxes in a tree, so that a ray, a moving sphere or another box finds the boxes that it meets without checking
+/// all of them. An item is the index of its box in the list that the tree was built from.
 /// </summary>
 public sealed class BoundsTree
 {
-    // Nodes stand in the order of a walk that goes down before it goes on; a node that is missed names the next one.
+    // Nodes are in depth-first order. A node that is missed names the next one to look at.
     internal struct Node
     {
         public Vector3 Min;
@@ -25,7 +25,7 @@ public sealed class BoundsTree
     float[] keys = [];
     int count;
 
-    /// <summary>The box around all items; one without size at the origin while there are none.</summary>
+    /// <summary>The box around all items; an empty box at the origin if there are none.</summary>
     public Bounds Bounds => count == 0 ? default : Bounds.FromMinMax(nodes[0].Min, nodes[0].Max);
 
     public void Build(ReadOnlySpan<Bounds> boxes)
@@ -47,7 +47,7 @@ public sealed class BoundsTree
         Add(items, boxes);
     }
 
-    /// <summary>Gives one item a new box. Call <see cref="Refit"/> when all that changed have theirs.</summary>
+    /// <summary>Gives one item a new box. Call <see cref="Refit"/> once all boxes are up to date.</summary>
     public void Move(int item, in Bounds box)
     {
         ref var leaf = ref nodes[leaves[item]];
@@ -55,7 +55,7 @@ public sealed class BoundsTree
         leaf.Max = box.Max;
     }
 
-    /// <summary>Fits the tree around boxes that moved. It stays right, but gets slower the further they have gone.</summary>
+    /// <summary>Fits the tree to moved boxes. It stays correct, but gets slower the further they have moved.</summary>
     public void Refit()
     {
         for (var i = count - 1; i >= 0; i--)
@@ -70,12 +70,12 @@ public sealed class BoundsTree
         }
     }
 
-    /// <summary>Walks over the items whose boxes a sphere touches on its way; without a radius it is a ray.</summary>
-    /// <param name="direction">Distances are counted in its length.</param>
+    /// <summary>Lists the items whose boxes a moving sphere touches, or a ray if the radius is 0.</summary>
+    /// <param name="direction">Its length is the unit of all distances.</param>
     public Path Along(Vector3 origin, Vector3 direction, float distance, float radius = 0) =>
         new(nodes.AsSpan(0, count), origin, direction, distance, radius);
 
-    /// <summary>Walks over the items whose boxes meet this one.</summary>
+    /// <summary>Lists the items whose boxes meet this one.</summary>
     public Area Within(in Bounds box) => new(nodes.AsSpan(0, count), box);
 
     void Add(Span<int> items, ReadOnlySpan<Bounds> boxes)
@@ -126,7 +126,7 @@ public sealed class BoundsTree
         }
         if (left >= items.Length / 4 && left <= items.Length * 3 / 4 && left > 0)
             return left;
-        // Most boxes crowd on one side: the same number on each side keeps the tree low.
+        // If most boxes crowd on one side, splitting them into equal halves keeps the tree low.
         var centres = keys.AsSpan(0, items.Length);
         for (var i = 0; i < items.Length; i++)
             centres[i] = boxes[items[i]].Centre[axis];
@@ -142,7 +142,7 @@ public sealed class BoundsTree
             inverse,
             margin;
 
-        /// <summary>Lower it when something nearer is found, and what lies further away is left out.</summary>
+        /// <summary>Lower this when something nearer is found, to leave out whatever is further away.</summary>
         public float Distance;
 
         int next;

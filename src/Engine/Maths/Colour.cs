@@ -13,10 +13,10 @@ public readonly record struct Colour(float R, float G, float B, float A = 1)
 
     public static implicit operator Vector4(Colour colour) => new(colour.R, colour.G, colour.B, colour.A);
 
-    /// <summary>Whether two colours are the same but for rounding.</summary>
+    /// <summary>Whether two colours are the same except for rounding.</summary>
     public bool IsNear(Colour other) => ((Vector4)this).IsNear(other);
 
-    /// <summary>Hue (all round from 0 to 1), saturation and value; alpha keeps out of it.</summary>
+    /// <summary>Hue (from 0 to 1 for the full circle), saturation and value; alpha is ignored.</summary>
     public (float Hue, float Saturation, float Value) ToHsv()
     {
         var value = MathF.Max(R, MathF.Max(G, B));

@@ -2,7 +2,7 @@ using System.Runtime.CompilerServices;
 
 namespace Vaskel;
 
-/// <summary>The space that a camera sees: six planes that face inwards, left, right, bottom, top, near and far.</summary>
+/// <summary>The space that a camera sees: six planes facing inwards, left, right, bottom, top, near and far.</summary>
 [InlineArray(6)]
 public struct Frustum
 {
@@ -20,7 +20,7 @@ public struct Frustum
         this[5] = Facing(w - z);
     }
 
-    /// <summary>Whether any of the box may be seen. Large boxes near a corner can pass without being seen.</summary>
+    /// <summary>Whether any of the box may be visible. Large boxes near a corner can wrongly pass.</summary>
     public readonly bool Intersects(in Bounds box)
     {
         foreach (ref readonly var plane in this[..])
@@ -31,7 +31,7 @@ public struct Frustum
         return true;
     }
 
-    /// <summary>Whether any of the box may be seen somewhere on a way.</summary>
+    /// <summary>Whether any of the box may be visible somewhere along a movement.</summary>
     public readonly bool Intersects(in Bounds box, Vector3 way)
     {
         foreach (ref readonly var plane in this[..])

@@ -1,13 +1,13 @@
 namespace Vaskel;
 
 /// <summary>
-/// The random source that everything shares. Each engine starts it from the same seed, so that a stepped game runs the
-/// same way every time; whoever opens a game for a player seeds it anew.
+/// The shared random source. Each engine starts it from the same seed, so that a stepped game always runs the same way;
+/// whoever opens a game for a player seeds it anew.
 /// </summary>
 public static class GlobalRandom
 {
     const int FirstSeed = 20_011;
-    const int Steps = 1 << 24; // as many as a float tells apart between 0 and 1
+    const int Steps = 1 << 24; // as many as a float can distinguish between 0 and 1
 
     static Random source = new(FirstSeed);
 
@@ -21,6 +21,6 @@ public static class GlobalRandom
     /// <summary>Both ends included.</summary>
     public static float Range(float min, float max) => Blend.Linear(min, max, Value);
 
-    /// <summary>Never the upper end, unless both are the same.</summary>
+    /// <summary>Excludes the upper end, unless both are the same.</summary>
     public static int Range(int min, int max) => max > min ? source.Next(min, max) : min;
 }

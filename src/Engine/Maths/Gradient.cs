@@ -11,14 +11,14 @@ interface IGradientKey
 
 public enum GradientMode
 {
-    /// <summary>From key to key without a break.</summary>
+    /// <summary>Blends smoothly from key to key.</summary>
     Blend = 0,
 
-    /// <summary>Each key's colour holds from the key before up to its own time.</summary>
+    /// <summary>Each key's colour holds from the previous key up to its own time.</summary>
     Fixed = 1,
 }
 
-/// <summary>Colours and, apart from them, alpha along a way from 0 to 1. White and solid where it has no keys.</summary>
+/// <summary>Colours and, separately, alpha over a range from 0 to 1. White and opaque if there are no keys.</summary>
 public sealed class Gradient
 {
     ColourKey[] colourKeys = [];

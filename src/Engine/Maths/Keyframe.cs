@@ -1,8 +1,8 @@
 namespace Vaskel;
 
 /// <summary>
-/// A point that a curve passes through. The tangents are its slopes just before and after; an infinite one makes the
-/// curve keep its value up to the next key.
+/// A point that a curve passes through. The tangents are the slopes just before and after the point; an infinite
+/// tangent makes the curve keep its value up to the next key.
 /// </summary>
 public record struct Keyframe(float Time, float Value, float InTangent = 0, float OutTangent = 0)
 {

@@ -10,7 +10,7 @@ public sealed class KeyframeCurve
 
     public KeyframeCurve(params Keyframe[] keys) => Keys = keys;
 
-    /// <summary>In the order of time. Assign a new array to change them.</summary>
+    /// <summary>In order of time. Assign a new array to change them.</summary>
     [Authored("keys")]
     public Keyframe[] Keys
     {
@@ -70,7 +70,7 @@ public sealed class KeyframeCurve
         return keys[segment].Towards(keys[segment + 1], time);
     }
 
-    /// <summary>Adds a key with flat tangents, after those of the same time, and says where it went.</summary>
+    /// <summary>Adds a key with flat tangents, after any keys with the same time, and returns its index.</summary>
     public int AddKey(float time, float value) => AddKey(new Keyframe(time, value));
 
     public int AddKey(Keyframe key)
@@ -81,8 +81,8 @@ public sealed class KeyframeCurve
     }
 
     /// <summary>
-    /// Gives a key one slope on both sides: that of the line from the key before for a weight of -1, that of the line to
-    /// the key after for 1, their mean for 0.
+    /// Gives a key the same slope on both sides: for a weight of -1, that of the line from the previous key; for 1,
+    /// that of the line to the next key; for 0, their mean.
     /// </summary>
     public void SmoothTangents(int index, float weight)
     {
@@ -92,7 +92,7 @@ public sealed class KeyframeCurve
         keys[index].InTangent = keys[index].OutTangent = slope;
     }
 
-    // Times mostly move on a little from call to call, so the search starts where the last one ended.
+    // Times mostly advance a little from call to call, so the search starts where the last one ended.
     int SegmentAt(Keyframe[] keys, float time)
     {
         var segment = lastSegment;

@@ -9,8 +9,8 @@ public enum MinMaxCurveMode
 }
 
 /// <summary>
-/// A number, or a number over time, that may vary from one particle to the next between a lower and an upper one. With
-/// one number or curve only, the upper one counts.
+/// A number, or a number over time, that may vary between particles from a lower to an upper value. If there is only
+/// one number or curve, it is the upper one.
 /// </summary>
 public record struct MinMaxCurve
 {
@@ -52,8 +52,8 @@ public record struct MinMaxCurve
     public KeyframeCurve? CurveMax { get; set; }
 
     /// <summary>
-    /// The multiplier of curves, or the upper number. Setting it makes all values greater or smaller in the same measure;
-    /// two numbers that were set to 0 come back as one.
+    /// The multiplier of curves, or the upper number. Setting it scales all values in proportion; two numbers that were
+    /// scaled to 0 come back as equal.
     /// </summary>
     public float Scale
     {
@@ -72,7 +72,7 @@ public record struct MinMaxCurve
 
     public static implicit operator MinMaxCurve(float constant) => new(constant);
 
-    /// <param name="time">Where on the curves, mostly from 0 to 1.</param>
+    /// <param name="time">The time on the curves, mostly from 0 to 1.</param>
     /// <param name="share">From 0 for the lower number to 1 for the upper one.</param>
     public readonly float Evaluate(float time, float share = 1) =>
         Mode switch

@@ -7,13 +7,13 @@ public enum MinMaxGradientMode
     TwoColors = 2,
     TwoGradients = 3,
 
-    /// <summary>One colour from anywhere on the upper gradient.</summary>
+    /// <summary>One colour from a random place on the upper gradient.</summary>
     RandomColor = 4,
 }
 
 /// <summary>
-/// A colour, or a colour over time, that may vary from one particle to the next between a lower and an upper one. With
-/// one colour or gradient only, the upper one counts.
+/// A colour, or a colour over time, that may vary between particles from a lower to an upper one. If there is only one
+/// colour or gradient, it is the upper one.
 /// </summary>
 public record struct MinMaxGradient
 {
@@ -51,7 +51,7 @@ public record struct MinMaxGradient
 
     public static implicit operator MinMaxGradient(Colour colour) => new(colour);
 
-    /// <param name="time">Where on the gradients, from 0 to 1.</param>
+    /// <param name="time">The time on the gradients, from 0 to 1.</param>
     /// <param name="share">From 0 for the lower colour to 1 for the upper one.</param>
     public readonly Colour Evaluate(float time, float share = 1) =>
         Mode switch

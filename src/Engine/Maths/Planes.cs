@@ -1,6 +1,6 @@
 namespace Vaskel;
 
-/// <summary>What the engine's rules add to planes: <c>dot(Normal, point) + D</c> is the distance on the normal's side.</summary>
+/// <summary>Our additions to planes. <c>dot(Normal, point) + D</c> is the distance on the normal's side.</summary>
 public static class Planes
 {
     public static Plane Through(Vector3 point, Vector3 normal)
@@ -11,7 +11,7 @@ public static class Planes
 
     public static float DistanceTo(this in Plane plane, Vector3 point) => Plane.DotCoordinate(plane, point);
 
-    /// <summary>Where the ray crosses the plane, from either side; a plane behind its origin is not met.</summary>
+    /// <summary>Where the ray crosses the plane, from either side. False if the plane is behind the ray.</summary>
     public static bool Meets(this in Ray ray, in Plane plane, out float distance)
     {
         var approach = Vector3.Dot(ray.Direction, plane.Normal);

@@ -1,8 +1,8 @@
 namespace Vaskel;
 
 /// <summary>
-/// Matrices that turn the world into a picture, as OpenGL defines them: x, y and depth from -1 to 1. Like all our
-/// matrices they are for row vectors: <c>world * view * projection</c>.
+/// Matrices that project the world onto a picture, as OpenGL defines them: x, y and depth from -1 to 1. Like all our
+/// matrices, they are for row vectors: <c>world * view * projection</c>.
 /// </summary>
 public static class Projection
 {
@@ -19,15 +19,15 @@ public static class Projection
         return view;
     }
 
-    /// <param name="fieldOfView">From the lower to the upper edge, in degrees.</param>
-    /// <param name="aspect">Width by height.</param>
+    /// <param name="fieldOfView">The angle from the lower to the upper edge, in degrees.</param>
+    /// <param name="aspect">Width divided by height.</param>
     public static Matrix4x4 Perspective(float fieldOfView, float aspect, float near, float far)
     {
         var top = near * MathF.Tan(float.DegreesToRadians(fieldOfView) / 2);
         return Frustum(-top * aspect, top * aspect, -top, top, near, far);
     }
 
-    /// <summary>A perspective through a window on the near plane that need not be in the middle.</summary>
+    /// <summary>A perspective through a window on the near plane that needn't be centred.</summary>
     public static Matrix4x4 Frustum(float left, float right, float bottom, float top, float near, float far) =>
         new()
         {

@@ -1,6 +1,6 @@
 namespace Vaskel;
 
-/// <summary>A line from an origin in one direction, which has length one.</summary>
+/// <summary>A line from an origin in one direction, which has length 1.</summary>
 public readonly record struct Ray
 {
     public Ray(Vector3 origin, Vector3 direction)
@@ -16,7 +16,7 @@ public readonly record struct Ray
 
     public Vector3 At(float distance) => Origin + Direction * distance;
 
-    /// <summary>Where the ray enters the box; 0 when it starts inside.</summary>
+    /// <summary>Where the ray enters the box; 0 if it starts inside.</summary>
     public bool Meets(in Bounds box, out float distance)
     {
         distance = 0;

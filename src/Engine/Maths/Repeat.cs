@@ -1,6 +1,6 @@
 namespace Vaskel;
 
-/// <summary>Folds an endless value, mostly a time, into a range that starts at 0.</summary>
+/// <summary>Wraps an unbounded value, mostly a time, into a range that starts at 0.</summary>
 public static class Repeat
 {
     /// <summary>Starts again at 0 whenever the length is reached.</summary>

@@ -1,9 +1,9 @@
-#pragma warning disable RS0030 // this is where degrees become the radians of the library's calls
+#pragma warning disable RS0030 // degrees become radians here for the library's calls
 namespace Vaskel;
 
 /// <summary>
-/// Makes and reads rotations. Angles are degrees; a positive turn about up goes from forward to right. Three angles
-/// apply as yaw, then pitch, then roll, each about the axes as the last one left them.
+/// Makes and reads rotations. Angles are in degrees; a positive yaw turns from forward to right. Three angles apply as
+/// yaw, then pitch, then roll, each about the axes as the previous one left them.
 /// </summary>
 public static class Rotation
 {
@@ -29,7 +29,7 @@ public static class Rotation
         var sinePitch = 2 * (q.W * q.X - q.Y * q.Z);
         if (MathF.Abs(sinePitch) > 0.99999f)
         {
-            // Looking straight up or down, yaw and roll turn about the same axis: all of it counts as yaw.
+            // When looking straight up or down, yaw and roll turn about the same axis, so all of it counts as yaw.
             var yaw = MathF.Atan2(2 * (q.W * q.Y - q.X * q.Z), 1 - 2 * (q.Y * q.Y + q.Z * q.Z));
             return new Vector3(Positive(MathF.CopySign(90, sinePitch)), Positive(yaw * Degrees), 0);
         }
@@ -40,7 +40,7 @@ public static class Rotation
         );
     }
 
-    /// <summary>The rotation that looks along a direction, with its up side towards the hint.</summary>
+    /// <summary>The rotation that looks along a direction, with its top towards the hint.</summary>
     public static Quaternion Looking(Vector3 forward, Vector3 up)
     {
         var length = forward.Length();
@@ -66,7 +66,7 @@ public static class Rotation
         var cosine = Vector3.Dot(a, b);
         if (cosine > -0.99999f)
             return Quaternion.Normalize(new Quaternion(Vector3.Cross(a, b), 1 + cosine));
-        // Right behind, any axis across the way is as short as another.
+        // For opposite directions, any axis at right angles to them gives a shortest turn.
         return About(Vector3.Cross(a, MathF.Abs(a.Y) < 0.9f ? Vector3.UnitY : Vector3.UnitX), 180);
     }
 

@@ -1,14 +1,14 @@
 namespace Vaskel;
 
 /// <summary>
-/// Lets a value follow a target like a critically damped spring: quickly, softly, and never past it. The caller keeps the
-/// velocity from call to call.
+/// Makes a value follow a target like a critically damped spring: quickly, smoothly, and never past it. The caller
+/// keeps the velocity from call to call.
 /// </summary>
 public static class Smoothing
 {
     const float ShortestTime = 1e-4f;
 
-    /// <param name="time">Roughly the seconds that it takes to get there.</param>
+    /// <param name="time">Roughly the seconds that it takes to reach the target.</param>
     /// <param name="delta">Seconds since the last call.</param>
     public static float Step(float current, float target, ref float velocity, float time, float delta)
     {

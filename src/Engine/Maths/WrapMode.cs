@@ -1,6 +1,6 @@
 namespace Vaskel;
 
-/// <summary>How a curve or a clip goes on outside its own time.</summary>
+/// <summary>How a curve or a clip continues outside its own time.</summary>
 public enum WrapMode
 {
     Default = 0,
