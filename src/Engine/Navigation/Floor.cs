@@ -9,10 +9,10 @@ struct Floor
     public int Z;
     public float Height;
 
-    /// <summary>The floors that a character can step over to: right, ahead, left, back; -1 for none.</summary>
+    /// <summary>The floors that a character can step to: right, ahead, left, back; -1 if there is none.</summary>
     public Sides Neighbours;
 
-    /// <summary>Too near to a wall or an edge after all.</summary>
+    /// <summary>Turned out to be too near a wall or an edge.</summary>
     public bool IsLost;
 
     [InlineArray(4)]

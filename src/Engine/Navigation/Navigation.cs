@@ -5,6 +5,6 @@ public static class Navigation
 {
     static Navigation() => Engine.Ended += () => Mesh = null;
 
-    /// <summary>None while no level is loaded, or in one where nobody walks.</summary>
+    /// <summary>Null while no level is loaded, or if nobody walks in it.</summary>
     public static NavigationMesh? Mesh { get; set; }
 }

@@ -2,18 +2,18 @@ namespace Vaskel;
 
 partial class NavigationMesh
 {
-    // Points of the search begin in a box of this size, which grows until it holds something.
+    // Searches begin in a box of this size, which grows until it contains something.
     const float FirstReach = 0.5f;
 
-    // A point counts as being on a piece that is this far above or below it.
+    // A point counts as on a piece if it is up to this far above or below it.
     const float HeightSlack = 1.5f;
 
     const float Touching = 1e-3f;
 
-    /// <summary>The walkable point that is nearest to a position, and its node; none only on an empty mesh.</summary>
+    /// <summary>The walkable point nearest to a position, and its node, which is negative on an empty mesh.</summary>
     public NavigationPoint Nearest(Vector3 position) => Nearest(position, area: 0);
 
-    /// <summary>Whether something keeps a character from walking straight from one position to the other.</summary>
+    /// <summary>Whether something stops a character from walking straight from one position to the other.</summary>
     public bool IsObstructed(Vector3 from, Vector3 to)
     {
         if (Nearest(from) is not { Exists: true, Position: var start })
@@ -23,7 +23,7 @@ partial class NavigationMesh
         // Where pieces meet, the way may lead through any of them.
         while (near.Next(out var piece))
         {
-            // The box around a ramp also holds who stands far below it.
+            // The box around a ramp also contains points far below the ramp.
             if (IsLevelWith(pieces[piece], start) && LeadsTo(piece, place, to))
                 return false;
         }
@@ -69,31 +69,31 @@ partial class NavigationMesh
                 if (away < distance)
                     (nearest, distance) = (new NavigationPoint(item, point), away);
             }
-            // What lies in a corner of the box may be further away than something just outside.
+            // Something in a corner of the box may be further away than something just outside it.
             if (distance <= reach || reach > farthest)
                 return nearest;
         }
     }
 
-    /// <summary>Where a line to a target outside of the piece leaves it.</summary>
+    /// <summary>Where a line to a target outside the piece leaves the piece.</summary>
     static Vector2 Leave(in NavigationPiece piece, Vector2 from, Vector2 to)
     {
         var way = to - from;
         var border = new Vector2(way.X > 0 ? piece.Max.X : piece.Min.X, way.Y > 0 ? piece.Max.Y : piece.Min.Y);
         var share = (border - from) / way;
-        // The one that is reached first is exact, so that the next piece begins right there.
+        // The border that is reached first is exact, so that the next piece begins right there.
         return way.Y == 0 || (way.X != 0 && share.X < share.Y)
             ? new Vector2(border.X, piece.Clamp(from + way * share.X).Y)
             : new Vector2(piece.Clamp(from + way * share.Y).X, border.Y);
     }
 
-    /// <summary>The piece that a line enters where it leaves another one; negative where nothing goes on.</summary>
+    /// <summary>The next piece along a line that leaves this one; negative if there is none.</summary>
     int Next(int piece, Vector2 place, Vector2 way)
     {
         foreach (var link in LinksOf(piece))
         {
             var along = link.End - link.Start;
-            var outward = new Vector2(-along.Y, along.X); // the other piece lies to the left
+            var outward = new Vector2(-along.Y, along.X); // the other piece is to the left of the link
             if (Vector2.Dot(outward, way) <= 0)
                 continue;
             var nearest = Vector2.Clamp(place, Vector2.Min(link.Start, link.End), Vector2.Max(link.Start, link.End));

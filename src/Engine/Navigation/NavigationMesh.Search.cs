@@ -2,7 +2,7 @@ namespace Vaskel;
 
 partial class NavigationMesh
 {
-    // What the present search knows of a piece. Pieces that it has not seen still have the number of an older one.
+    // What the current search knows of a piece. Pieces that it hasn't visited still have an older search's number.
     struct Visit
     {
         public int Search;
@@ -19,10 +19,10 @@ partial class NavigationMesh
     int search;
 
     /// <summary>
-    /// Finds a short way and fills the path with it: the start, the middles of the lines that it crosses, the end. Where
-    /// the target can't be reached, the way ends at the reachable point that is nearest to it.
+    /// Finds a short way and fills the path with it: the start, the middles of the links that it crosses, the end. If
+    /// the target can't be reached, the way ends at the reachable point nearest to it.
     /// </summary>
-    /// <returns>False when there is nothing to walk on, or a position is no number.</returns>
+    /// <returns>False if there is nothing to walk on, or a position isn't finite.</returns>
     public bool FindPath(Vector3 from, Vector3 to, NavigationPath path)
     {
         path.Clear();
@@ -46,7 +46,7 @@ partial class NavigationMesh
         return true;
     }
 
-    /// <summary>Leaves the links of the way in <see cref="passed"/>, the last one first.</summary>
+    /// <summary>Leaves the links of the way in <see cref="passed"/>, last one first.</summary>
     void Search(in NavigationPoint start, in NavigationPoint end)
     {
         var target = new Vector2(end.Position.X, end.Position.Z);
@@ -88,14 +88,14 @@ partial class NavigationMesh
             passed.Add(visits[piece].Link);
     }
 
-    /// <summary>Where somebody who wants to get to the target would cross the line.</summary>
+    /// <summary>Where a character on the way to the target would cross the link.</summary>
     static Vector2 Crossing(in NavigationLink link, Vector2 from, Vector2 target)
     {
         var along = link.End - link.Start;
         var across = new Vector2(-along.Y, along.X);
         var near = Vector2.Dot(link.Start - from, across);
         var far = Vector2.Dot(target - from, across);
-        // Straight on where the target lies behind the line, else by the shortest way to it.
+        // Straight on if the target lies behind the link, or else by the shortest way to it.
         var place = far > near && near >= 0 ? from + (target - from) * (near / far) : from;
         return Vector2.Clamp(place, Vector2.Min(link.Start, link.End), Vector2.Max(link.Start, link.End));
     }

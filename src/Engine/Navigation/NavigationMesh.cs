@@ -1,6 +1,6 @@
 namespace Vaskel;
 
-/// <summary>Where in a level characters can walk: many flat pieces, linked where they touch.</summary>
+/// <summary>Where characters can walk in a level: many flat pieces, linked where they touch.</summary>
 public sealed partial class NavigationMesh : Asset
 {
     readonly NavigationPiece[] pieces;
@@ -16,22 +16,22 @@ public sealed partial class NavigationMesh : Asset
         visits = new Visit[pieces.Length];
     }
 
-    /// <summary>How many pieces there are; their numbers are the nodes of <see cref="NavigationPoint"/>.</summary>
+    /// <summary>The number of pieces; their indices are the nodes of <see cref="NavigationPoint"/>.</summary>
     public int Count => pieces.Length;
 
     internal ReadOnlySpan<NavigationPiece> Pieces => pieces;
 
     internal ReadOnlySpan<NavigationLink> Links => links;
 
-    /// <exception cref="InvalidDataException">The bytes are no mesh.</exception>
-    /// <exception cref="IOException">They end too soon.</exception>
+    /// <exception cref="InvalidDataException">The bytes aren't a mesh.</exception>
+    /// <exception cref="IOException">The bytes end too soon.</exception>
     public static NavigationMesh FromBytes(byte[] bytes)
     {
         using var reader = new BinaryReader(new MemoryStream(bytes));
         return new NavigationMeshFormat().Read(reader);
     }
 
-    /// <summary>For a mesh that is served by itself, outside of any bundle.</summary>
+    /// <summary>For a mesh that is served separately, outside any bundle.</summary>
     public byte[] ToBytes()
     {
         var bytes = new MemoryStream();

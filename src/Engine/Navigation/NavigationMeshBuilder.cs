@@ -1,6 +1,6 @@
 namespace Vaskel;
 
-/// <summary>Finds out where in a level characters can walk. For the time when content is built, not for play.</summary>
+/// <summary>Works out where characters can walk in a level. Used when content is built, not during play.</summary>
 public sealed class NavigationMeshBuilder
 {
     readonly List<Vector3> corners = [];
@@ -9,7 +9,7 @@ public sealed class NavigationMeshBuilder
     /// <summary>Metres. Smaller cells follow walls more closely and take more time.</summary>
     public float CellSize { get; set; } = 0.2f;
 
-    /// <summary>How far the middle of a character stays away from walls and edges.</summary>
+    /// <summary>How far the centre of a character stays away from walls and edges.</summary>
     public float Radius { get; set; } = 0.3f;
 
     public float Height { get; set; } = 1.8f;
@@ -19,13 +19,13 @@ public sealed class NavigationMeshBuilder
     /// <summary>Degrees.</summary>
     public float SteepestSlope { get; set; } = 45;
 
-    /// <summary>Square metres. Smaller places that nobody can get to or from are left out.</summary>
+    /// <summary>Square metres. Smaller places that can't be reached or left are omitted.</summary>
     public float SmallestArea { get; set; } = 2;
 
-    /// <summary>The part of the level that is looked at; all of it when there is none.</summary>
+    /// <summary>The part of the level to look at; null for all of it.</summary>
     public Bounds? Region { get; set; }
 
-    /// <summary>Adds everything on and below an object that bodies run into and that never moves.</summary>
+    /// <summary>Adds everything on and below an object that never moves and that bodies collide with.</summary>
     public void Add(SceneObject level)
     {
         var excluded = Layers.Find("ExcludeFromNavmesh");
@@ -38,7 +38,7 @@ public sealed class NavigationMeshBuilder
         }
     }
 
-    /// <summary>Adds the triangles of a mesh, each solid from the side that it is seen from.</summary>
+    /// <summary>Adds the triangles of a mesh, each solid from its visible side.</summary>
     public void Add(Mesh mesh, in Matrix4x4 place)
     {
         for (var i = 0; i + 2 < mesh.Indices.Length; i += 3)
@@ -71,7 +71,7 @@ public sealed class NavigationMeshBuilder
                 AddBox(Rotation.Matrix(box.Centre, Quaternion.Identity, box.Size) * box.Transform.LocalToWorld);
                 break;
             default:
-                // Nobody walks on round things, so the box around them will do.
+                // Nobody walks on round things, so the box around them is enough.
                 AddBox(Rotation.Matrix(collider.Bounds.Centre, Quaternion.Identity, collider.Bounds.Size));
                 break;
         }

@@ -3,13 +3,13 @@ namespace Vaskel;
 /// <summary>A way over a navigation mesh, from a start over some corners to an end.</summary>
 public sealed class NavigationPath
 {
-    // What the way passes between, as seen by who walks it.
+    // The openings that the way passes through, as the walker sees them.
     readonly List<(Vector3 Left, Vector3 Right)> gates = [];
 
-    /// <summary>The start first, the end last; empty when there is no way at all.</summary>
+    /// <summary>The start first, the end last; empty if there is no way at all.</summary>
     public List<Vector3> Points { get; } = [];
 
-    /// <summary>Where the way was to lead. It ends short of that where nobody can stand there.</summary>
+    /// <summary>Where the way was meant to lead. It ends short of that if nobody can stand there.</summary>
     internal Vector3 Target { get; set; }
 
     internal void Clear()
@@ -24,7 +24,7 @@ public sealed class NavigationPath
         Points.Add((left + right) / 2);
     }
 
-    /// <summary>Pulls the path tight like a string, so that it only turns where something is in the way.</summary>
+    /// <summary>Pulls the path tight like a string, so that it only turns at obstacles.</summary>
     public void Straighten()
     {
         if (Points.Count < 3)
@@ -32,14 +32,14 @@ public sealed class NavigationPath
         var (apex, end) = (Points[0], Points[^1]);
         gates.Add((end, end));
         Points.RemoveRange(1, Points.Count - 1);
-        // The funnel holds every direction that still leads through all gates so far.
+        // The funnel contains every direction that still leads through all gates so far.
         var (left, right) = (apex, apex);
         var (leftGate, rightGate) = (0, 0);
         for (var i = 0; i < gates.Count; i++)
         {
             var gate = gates[i];
             if (StandsIn(gate, apex))
-                continue; // it has no sides from there
+                continue; // seen from there, the gate has no width
             if (SideOf(apex, right, gate.Right) >= 0)
             {
                 if (right.Equals(apex) || SideOf(apex, left, gate.Right) < 0)
@@ -84,7 +84,7 @@ public sealed class NavigationPath
             && MathF.Abs(SideOf(gate.Left, gate.Right, place)) < 1e-3f * (right - left).Length();
     }
 
-    /// <summary>Above 0 when the point lies to the left of the line, seen from above.</summary>
+    /// <summary>Positive if the point lies to the left of the line, seen from above.</summary>
     static float SideOf(Vector3 from, Vector3 to, Vector3 point) =>
         (to.X - from.X) * (point.Z - from.Z) - (to.Z - from.Z) * (point.X - from.X);
 }

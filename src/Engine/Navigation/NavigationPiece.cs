@@ -1,6 +1,6 @@
 namespace Vaskel;
 
-/// <summary>A flat rectangle that can be walked on, along x and z; it may lean.</summary>
+/// <summary>A flat rectangle that can be walked on, aligned with x and z; it may slope.</summary>
 readonly record struct NavigationPiece(
     Vector2 Min,
     Vector2 Max,
@@ -21,5 +21,5 @@ readonly record struct NavigationPiece(
     public Bounds Bounds => Bounds.Around([At(Min), At(Max), At(new(Min.X, Max.Y)), At(new(Max.X, Min.Y))]);
 }
 
-/// <summary>Where one piece touches another, as a line from which the other one lies to the left.</summary>
+/// <summary>Where one piece touches another: a line that has the other piece on its left.</summary>
 readonly record struct NavigationLink(int Piece, Vector2 Start, Vector2 End);

@@ -3,8 +3,8 @@ using System.Collections;
 namespace Vaskel;
 
 /// <summary>
-/// Looks for paths to a target and works out how to go along them. It moves nobody: who derives from it, or asks it, does
-/// that.
+/// Looks for paths to a target and works out how to follow them. It moves nothing itself: derived classes and callers
+/// do that.
 /// </summary>
 public class PathFollower : ScriptComponent
 {
@@ -17,10 +17,10 @@ public class PathFollower : ScriptComponent
     public float speed = 3; // metres per second
     public float repathRate = 0.5f; // seconds between searches
     public float endReachedDistance = 0.2f; // metres from the end at which the character stops
-    public float slowdownDistance = 0.6f; // metres from the end at which it begins to slow down
-    public float pickNextWaypointDistance = 1; // metres from a corner at which it turns to the next one
-    public float forwardLook = 1; // metres that it looks ahead along the path
-    public float minMoveScale = 0.05f; // share of the speed that is left while it faces elsewhere
+    public float slowdownDistance = 0.6f; // metres from the end at which the character begins to slow down
+    public float pickNextWaypointDistance = 1; // metres from a corner at which the character turns to the next one
+    public float forwardLook = 1; // metres that the character looks ahead along the path
+    public float minMoveScale = 0.05f; // share of the speed that is left while the character faces elsewhere
 
     [NotAuthored]
     public bool canSearchAgain = true;
@@ -31,11 +31,11 @@ public class PathFollower : ScriptComponent
     [NotAuthored]
     public Vector3 velocity;
 
-    /// <summary>From the feet to the point ahead on the path, without height.</summary>
+    /// <summary>From the feet to the point ahead on the path, ignoring height.</summary>
     [NotAuthored]
     public Vector3 targetDirection;
 
-    /// <summary>Where the character was when it turned to its present corner.</summary>
+    /// <summary>Where the character was when it turned to the current corner.</summary>
     [NotAuthored]
     public Vector3 lastWaypointPosition;
 
@@ -43,7 +43,7 @@ public class PathFollower : ScriptComponent
     PathSeeker? seeker;
     int waypoint;
 
-    /// <summary>The path that is followed; setting it starts at its beginning.</summary>
+    /// <summary>The path being followed. Setting it starts at the beginning.</summary>
     public NavigationPath? Path
     {
         get => path;
@@ -56,7 +56,7 @@ public class PathFollower : ScriptComponent
 
     public PathSeeker Seeker => seeker.Alive() ? seeker : seeker = SceneObject.GetOrAdd<PathSeeker>();
 
-    /// <summary>Searches if it is time to, and nothing speaks against it.</summary>
+    /// <summary>Searches if a search is due and nothing prevents it.</summary>
     public void TrySearch()
     {
         var isTime = Time.Now - lastSearchTime >= repathRate;
@@ -64,7 +64,7 @@ public class PathFollower : ScriptComponent
             Search();
     }
 
-    /// <summary>Searches a path from the feet to the target, whatever else goes on.</summary>
+    /// <summary>Searches for a path from the feet to the target, whatever else is going on.</summary>
     public void Search()
     {
         if (!target.Alive())
@@ -74,7 +74,7 @@ public class PathFollower : ScriptComponent
         Seeker.Search(GetFeetPosition(), target.Position);
     }
 
-    /// <summary>Takes over a path that the seeker has found.</summary>
+    /// <summary>Starts to follow a path that the seeker has found.</summary>
     public virtual void OnPathComplete(NavigationPath found)
     {
         canSearchAgain = true;
@@ -86,7 +86,7 @@ public class PathFollower : ScriptComponent
     /// <summary>Turns the character towards a direction.</summary>
     public virtual void RotateTowards(Vector3 direction) { }
 
-    /// <summary>How the character should move now, in metres per second. Also works out the target direction.</summary>
+    /// <summary>How the character should move now, in metres per second. Also updates the target direction.</summary>
     public Vector3 CalculateVelocity(Vector3 feet)
     {
         targetDirection = Vector3.Zero;
@@ -121,7 +121,7 @@ public class PathFollower : ScriptComponent
 
     protected internal override void OnStart()
     {
-        Seeker.pathCompleted -= OnPathComplete; // who derives from this may have bound it already
+        Seeker.pathCompleted -= OnPathComplete; // a derived class may have subscribed it already
         Seeker.pathCompleted += OnPathComplete;
         StartCoroutine(SearchAgainAndAgain());
     }
@@ -137,8 +137,8 @@ public class PathFollower : ScriptComponent
     }
 
     /// <summary>
-    /// A target close to a wall lies beside the mesh. The character goes on until the target itself is near enough, if
-    /// the path ends that near to it.
+    /// A target close to a wall lies off the mesh. If the path ends near enough to it, the character carries on to the
+    /// target itself.
     /// </summary>
     bool HasArrived(Vector3 feet, Vector3 end, Vector3 wanted)
     {
@@ -146,7 +146,7 @@ public class PathFollower : ScriptComponent
         return Flat(goal - feet).Length() <= endReachedDistance;
     }
 
-    /// <summary>Whether the corner is near enough to turn to the next one, and nothing is in the way of doing so.</summary>
+    /// <summary>Whether the corner is near enough to turn to the next one, with nothing in the way.</summary>
     bool CanTurn(Vector3 feet, Vector3 corner, Vector3 next)
     {
         var distance = Flat(corner - feet).Length();
@@ -155,7 +155,7 @@ public class PathFollower : ScriptComponent
         return distance < AtCorner || Navigation.Mesh?.IsObstructed(feet, LookAhead(feet, corner, next)) != true;
     }
 
-    /// <summary>The point on the way between two corners that lies ahead of where somebody is.</summary>
+    /// <summary>The point between two corners that lies ahead of the character.</summary>
     Vector3 LookAhead(Vector3 feet, Vector3 from, Vector3 to)
     {
         var way = Flat(to - from);

@@ -1,4 +1,4 @@
 namespace Vaskel;
 
-/// <summary>Lets its character's paths run straight from corner to corner, as if they were strings pulled tight.</summary>
+/// <summary>Makes its character's paths run straight from corner to corner, like strings pulled tight.</summary>
 public sealed class PathFunnel : Component;

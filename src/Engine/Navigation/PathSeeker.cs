@@ -3,7 +3,7 @@ namespace Vaskel;
 /// <summary>Finds paths for its character. The answer comes in a later frame.</summary>
 public sealed class PathSeeker : ScriptComponent
 {
-    // When a whole camp is alarmed at once, its paths are spread over a few frames.
+    // When a whole camp is alarmed at once, its searches are spread over a few frames.
     const int MostSearchesAFrame = 8;
 
     static int searches,
@@ -16,16 +16,16 @@ public sealed class PathSeeker : ScriptComponent
 
     static PathSeeker() => Engine.Ended += static () => searchFrame = 0;
 
-    /// <summary>Hears of every path that was found. A path without points means that there is nothing to walk on.</summary>
+    /// <summary>Called with every path found. A path without points means that there is nothing to walk on.</summary>
     [NotAuthored]
     public Action<NavigationPath>? pathCompleted;
 
     public bool IsSearching { get; private set; }
 
-    /// <summary>The last one that was found. It stays as it is until the search after the next.</summary>
+    /// <summary>The last path found. It stays unchanged until the search after the next.</summary>
     public NavigationPath? Path { get; private set; }
 
-    /// <summary>Begins a search. One that still runs is given up.</summary>
+    /// <summary>Begins a search. One that is still running is abandoned.</summary>
     public void Search(Vector3 start, Vector3 end)
     {
         (from, to) = (start, end);

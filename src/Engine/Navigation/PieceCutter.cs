@@ -2,15 +2,15 @@ using System.Runtime.InteropServices;
 
 namespace Vaskel;
 
-/// <summary>Joins the floors of a grid to flat rectangles, as large as they can be, and links those that touch.</summary>
+/// <summary>Joins a grid's floors into flat rectangles, as large as possible, and links those that touch.</summary>
 sealed class PieceCutter
 {
-    // The neighbours of a floor, and the other way along the same side.
+    // The neighbours of a floor, and the opposite direction on the same axis.
     const int Right = 0,
         Ahead = 1,
         Left = 2;
 
-    // How far a piece may lie above or below the floors that it stands for.
+    // How far a piece may lie above or below the floors that it covers.
     const float FlatEnough = 0.1f;
 
     readonly record struct Rectangle(int First, int Width, int Depth);
@@ -21,7 +21,7 @@ sealed class PieceCutter
     readonly List<NavigationPiece> pieces = [];
     readonly List<NavigationLink> links = [];
 
-    // The floors of the rectangle that grows, row by row, and what it would be with one more row or column.
+    // The floors of the growing rectangle, row by row, and what they would be with one more row or column.
     List<int> cells = [],
         larger = [];
 
@@ -114,12 +114,12 @@ sealed class PieceCutter
         return next >= 0 && !grid.Floors[next].IsLost && pieceOf[next] < 0 ? next : -1;
     }
 
-    /// <summary>Lays a plane through the floors. False when one of them is too far from it.</summary>
-    /// <param name="height">At the corner where the first floor is.</param>
+    /// <summary>Fits a plane through the floors. False if one of them is too far from it.</summary>
+    /// <param name="height">The height at the corner of the first floor.</param>
     /// <param name="slope">Metres up for each metre along x and z.</param>
     bool Lean(List<int> floors, int width, int depth, out float height, out Vector2 slope)
     {
-        // In a full rectangle the two directions don't influence each other.
+        // In a full rectangle, the two directions don't influence each other.
         var middle = new Vector2(width - 1, depth - 1) / 2;
         var (sum, lean, spread) = (0f, Vector2.Zero, Vector2.Zero);
         for (var i = 0; i < floors.Count; i++)

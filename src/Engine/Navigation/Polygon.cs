@@ -2,7 +2,7 @@ using System.Runtime.CompilerServices;
 
 namespace Vaskel;
 
-/// <summary>A flat shape without dents that can be cut into strips; it has room for a triangle cut four times.</summary>
+/// <summary>A convex shape that can be cut into strips; it has room for a triangle cut four times.</summary>
 struct Polygon
 {
     [InlineArray(8)]
@@ -38,7 +38,7 @@ struct Polygon
         return greatest;
     }
 
-    /// <summary>Takes away the part before a place on an axis, and returns it.</summary>
+    /// <summary>Cuts off the part before a position on an axis, and returns it.</summary>
     public Polygon CutOff(int axis, float place)
     {
         var (before, behind) = (default(Polygon), default(Polygon));

@@ -3,12 +3,12 @@ using System.Runtime.InteropServices;
 namespace Vaskel;
 
 /// <summary>
-/// The floors of a level in square cells: where a character can stand, and where it can step over to. A cell has as many
-/// floors as lie above each other.
+/// The floors of a level in square cells: where a character can stand, and where it can step to from there. A cell can
+/// have several floors above each other.
 /// </summary>
 sealed class WalkableGrid
 {
-    // Triangles that meet over the middle of a cell are one floor there.
+    // Triangles that meet over the middle of a cell count as one floor there.
     const float SameHeight = 0.02f;
 
     static readonly (int X, int Z)[] directions = [(1, 0), (0, 1), (-1, 0), (0, -1)];
@@ -52,7 +52,7 @@ sealed class WalkableGrid
         for (var i = 0; i < columns.Length; i++)
             FindFloors(i);
         FindNeighbours();
-        // Cells that a wall only touches are lost already, which keeps a character half a cell away from it.
+        // Cells that a wall only touches are already lost, which keeps a character half a cell away from it.
         for (var i = 0; i < (int)MathF.Round(settings.Radius / CellSize - 0.5f); i++)
             Shrink();
         DropIslands();
@@ -97,7 +97,7 @@ sealed class WalkableGrid
         column.Surfaces = surfaces.Count - 1;
     }
 
-    /// <summary>How high the triangle is at a place; nothing where the place lies beside it.</summary>
+    /// <summary>The height of the triangle at a place; null if the place lies outside it.</summary>
     static float? HeightAt(Vector2 place, Vector3 a, Vector3 b, Vector3 c)
     {
         var (toB, toC) = (new Vector2(b.X - a.X, b.Z - a.Z), new Vector2(c.X - a.X, c.Z - a.Z));
@@ -126,7 +126,7 @@ sealed class WalkableGrid
             float? flat = null;
             for (; i < stack.Count && stack[i].Height < bottom + SameHeight; i++)
                 flat = stack[i].IsFlat ? stack[i].Height : flat;
-            // Below the top of something, without its bottom in between, is inside of it.
+            // A place below an upward surface, with no downward surface in between, is inside something solid.
             var isInside = i < stack.Count && stack[i].FacesUp;
             if (flat is { } height && !isInside && HasRoom(column, height))
                 floors.Add(
@@ -159,7 +159,7 @@ sealed class WalkableGrid
             for (var side = 0; side < 4; side++)
                 floor.Neighbours[side] = Across(floor, side);
         }
-        // Of several floors beside one, only the nearest is its neighbour; the others have none there.
+        // If several floors lie beside one, only the nearest is its neighbour; the others have no neighbour there.
         for (var i = 0; i < all.Length; i++)
         {
             for (var side = 0; side < 4; side++)
@@ -171,7 +171,7 @@ sealed class WalkableGrid
         }
     }
 
-    /// <summary>The floor next to another one that is nearest in height, if one step is enough; else -1.</summary>
+    /// <summary>The adjacent floor that is nearest in height, if one step reaches it; otherwise -1.</summary>
     int Across(in Floor floor, int side)
     {
         var (x, z) = (floor.X + directions[side].X, floor.Z + directions[side].Z);
@@ -188,7 +188,7 @@ sealed class WalkableGrid
         return nearest;
     }
 
-    /// <summary>Gives up every floor that has not all its neighbours.</summary>
+    /// <summary>Removes every floor that lacks a neighbour.</summary>
     void Shrink()
     {
         var all = CollectionsMarshal.AsSpan(floors);
@@ -207,7 +207,7 @@ sealed class WalkableGrid
         }
     }
 
-    /// <summary>Gives up places that are too small to be of use and have no way in or out.</summary>
+    /// <summary>Removes places that are too small to be useful and have no way in or out.</summary>
     void DropIslands()
     {
         var all = CollectionsMarshal.AsSpan(floors);
