@@ -9,7 +9,7 @@ public enum CertificateFault
 {
     None = 0,
 
-    /// <summary>Nobody vouches for it whom this machine trusts.</summary>
+    /// <summary>Nobody whom this machine trusts has signed it.</summary>
     Untrusted = 1,
     NotYetValid = 2,
     Expired = 3,
@@ -18,11 +18,11 @@ public enum CertificateFault
     OtherAddress = 4,
 }
 
-/// <summary>Decides which servers are the ones that they say they are.</summary>
+/// <summary>Decides whether servers are who they say they are.</summary>
 public static class Certificates
 {
     /// <summary>
-    /// Whoever shows this one is trusted, whatever else speaks against it: only its owner has the key. Null for none.
+    /// A server that shows this certificate is always trusted, since only its owner has the key. Null for none.
     /// </summary>
     public static X509Certificate2? Known { get; set; }
 
@@ -35,7 +35,7 @@ public static class Certificates
         return connections;
     }
 
-    /// <summary>None for a transfer that failed of something else.</summary>
+    /// <summary><see cref="CertificateFault.None"/> if the transfer failed for another reason.</summary>
     internal static CertificateFault FaultBehind(Exception error) =>
         error.InnerException is RefusedCertificateException refusal ? refusal.Fault : CertificateFault.None;
 

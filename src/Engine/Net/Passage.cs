@@ -1,11 +1,11 @@
 namespace Vaskel;
 
 /// <summary>How one exchange gets through the network.</summary>
-/// <param name="Frames">That go by before its end is heard of.</param>
-/// <param name="BytesAFrame">That arrive of the answer; 0 for as many as there are.</param>
+/// <param name="Frames">Frames that pass before the end of the exchange is reported.</param>
+/// <param name="BytesAFrame">How many bytes of the answer arrive in each frame; 0 for no limit.</param>
 public readonly record struct Passage(int Frames, Loss Loss = Loss.None, int BytesAFrame = 0);
 
-/// <summary>What of an exchange the network loses.</summary>
+/// <summary>The part of an exchange that the network loses.</summary>
 public enum Loss
 {
     None,

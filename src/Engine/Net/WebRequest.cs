@@ -5,7 +5,7 @@ using System.Text;
 namespace Vaskel;
 
 /// <summary>
-/// One question to a web server, or the reading of a file by its address. The answer comes in the background, and is
+/// A request to a web server, or the reading of a file by its address. The answer arrives in the background, and is
 /// handed over once a frame.
 /// </summary>
 public sealed class WebRequest : EngineOperation, IDisposable
@@ -20,7 +20,7 @@ public sealed class WebRequest : EngineOperation, IDisposable
         Timeout = Timeout.InfiniteTimeSpan,
     };
 
-    // The system's proxy is another machine, and can't reach a server on this one.
+    // The system's proxy is on another machine, and can't reach a server on this one.
     static readonly HttpClient localClient = new(Certificates.Check(new SocketsHttpHandler { UseProxy = false }))
     {
         Timeout = Timeout.InfiniteTimeSpan,
@@ -53,18 +53,18 @@ public sealed class WebRequest : EngineOperation, IDisposable
     }
 
     /// <summary>
-    /// How the network serves each address, for tests that need a bad one. Frames then wait for the server as long as it
-    /// takes, so that the same passages lead to the same game every time.
+    /// How the network treats each address, for tests that need a bad network. Each frame then waits for the server as
+    /// long as it takes, so that the same passages always lead to the same game.
     /// </summary>
     public static Func<string, Passage>? Line { get; set; }
 
-    /// <summary>What the server answered, such as 200; 0 before its answer, and for files.</summary>
+    /// <summary>The server's status code, such as 200; 0 before its answer, and for files.</summary>
     public int ResponseCode { get; private set; }
 
-    /// <summary>If that is why the request has failed.</summary>
+    /// <summary>Set if the request failed because of the server's certificate.</summary>
     public CertificateFault CertificateFault { get; private set; }
 
-    /// <summary>An answer of more bytes ends the request with an error.</summary>
+    /// <summary>A longer answer, in bytes, ends the request with an error.</summary>
     public long LargestAnswer { get; set; } = long.MaxValue;
 
     /// <summary>Empty if the request has a receiver of its own.</summary>
@@ -72,18 +72,18 @@ public sealed class WebRequest : EngineOperation, IDisposable
 
     public string Text => Encoding.UTF8.GetString(Bytes);
 
-    /// <param name="timeout">Seconds that the whole exchange may take; 0 for any.</param>
+    /// <param name="timeout">Seconds that the whole exchange may take; 0 for no limit.</param>
     /// <param name="from">
-    /// Where in the file the answer should begin. A server that can do so says 206; others, and files, begin at the start.
+    /// The byte at which the answer should begin. A server that can do so answers 206; others, and files, begin at 0.
     /// </param>
     public static WebRequest Get(string address, int timeout = 0, WebReceiver? receiver = null, long from = 0) =>
         new(address, null, timeout, receiver) { from = from };
 
-    /// <summary>Sends bytes as the one field of a form.</summary>
+    /// <summary>Sends bytes as the only field of a form.</summary>
     public static WebRequest Post(string address, string field, byte[] data, int timeout = 0) =>
         new(address, new MultipartFormDataContent { { new ByteArrayContent(data), field } }, timeout, null);
 
-    /// <summary>Begins, and answers the request itself, for a routine to wait for.</summary>
+    /// <summary>Starts the request and returns it, for a routine to wait for.</summary>
     public WebRequest Send()
     {
         if (timeout > 0)
@@ -136,7 +136,7 @@ public sealed class WebRequest : EngineOperation, IDisposable
     void LoseConnection()
     {
         if (passage.Loss == Loss.Answer)
-            TryRead(out _); // the server has done what it was asked for
+            TryRead(out _); // the server has done its work by then
         End("The connection was lost");
     }
 
@@ -165,8 +165,8 @@ public sealed class WebRequest : EngineOperation, IDisposable
     }
 
     /// <summary>
-    /// Looks for what has arrived. An engine that is stepped without a clock gives the network the time that the frame
-    /// stands for.
+    /// Checks for data that has arrived. An engine that is stepped without a clock waits for the network as long as the
+    /// frame represents.
     /// </summary>
     bool TryRead(out ReadResult next)
     {
