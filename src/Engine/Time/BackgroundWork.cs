@@ -7,7 +7,7 @@ public sealed class BackgroundWork : EngineOperation
 
     BackgroundWork(Action work) => this.work = Task.Run(work);
 
-    /// <summary>What ended the work; none if it went well.</summary>
+    /// <summary>The exception that ended the work; null if there was none.</summary>
     public Exception? Failure => work.Exception?.InnerException;
 
     public static BackgroundWork Start(Action work) => Engine.Current.Operations.Start(new BackgroundWork(work));

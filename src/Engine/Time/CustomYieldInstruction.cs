@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Vaskel;
 
-/// <summary>Something that a routine can wait for: it is asked once a frame whether the wait goes on.</summary>
+/// <summary>Something that a routine can wait for. It is asked once a frame whether to keep waiting.</summary>
 public abstract class CustomYieldInstruction : IEnumerator
 {
     public abstract bool keepWaiting { get; }

@@ -1,6 +1,6 @@
 namespace Vaskel;
 
-/// <summary>Work of the engine that ends in a later frame. A routine that yields it goes on when it is done.</summary>
+/// <summary>Engine work that ends in a later frame. A routine that yields it continues when it is done.</summary>
 public abstract class EngineOperation : CustomYieldInstruction
 {
     public bool Done { get; private set; }
@@ -8,12 +8,12 @@ public abstract class EngineOperation : CustomYieldInstruction
     /// <summary>From 0 to 1.</summary>
     public float Progress { get; protected set; }
 
-    /// <summary>Why it failed; none as long as it hasn't.</summary>
+    /// <summary>Why it failed; null if it hasn't.</summary>
     public string? Error { get; private set; }
 
     public override bool keepWaiting => !Done;
 
-    /// <summary>At the beginning of each frame after the one that started it, until it is done.</summary>
+    /// <summary>Called at the beginning of each frame after the one that started it, until it is done.</summary>
     protected internal abstract void OnFrame();
 
     protected internal void Finish(string? error = null)
@@ -24,13 +24,13 @@ public abstract class EngineOperation : CustomYieldInstruction
     }
 
     /// <summary>
-    /// Whether work in the background has ended. An engine that is stepped without a clock waits for it instead, so that
-    /// each run takes the same frames.
+    /// Whether background work has ended. An engine that is stepped without a clock waits for it instead, so that every
+    /// run takes the same frames.
     /// </summary>
     protected static bool IsDue(Task work)
     {
         if (Time.RealClock == null || Engine.Current.Operations.Priority == LoadingPriority.High)
-            Task.WaitAny(work); // unlike Wait, leaves its failure to whoever asks for the result
+            Task.WaitAny(work); // unlike Wait, leaves exceptions to whoever asks for the result
         return work.IsCompleted;
     }
 }

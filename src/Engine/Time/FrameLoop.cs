@@ -8,10 +8,10 @@ public static class FrameLoop
     static readonly TimeSpan HurriedFrame = TimeSpan.FromMilliseconds(1);
     static readonly TimeSpan BetweenHurriedPictures = TimeSpan.FromMilliseconds(50);
 
-    /// <summary>Enough for an alert over a game that waits for its answer.</summary>
+    /// <summary>Enough for an alert over a waiting game.</summary>
     const int FramesUnderAlert = 30;
 
-    /// <summary>So long may unfinished things keep a game that quits.</summary>
+    /// <summary>How long unfinished things may delay quitting.</summary>
     static readonly TimeSpan LongestFarewell = TimeSpan.FromSeconds(1);
 
     static Action? runDueFrame;
@@ -52,7 +52,7 @@ public static class FrameLoop
         }
     }
 
-    /// <summary>Runs the next frame, if its time has come, inside the present one, which the system doesn't let end.</summary>
+    /// <summary>Runs the next frame if it is due, from inside the current one, which the system holds up.</summary>
     internal static void GoOn() => runDueFrame?.Invoke();
 
     static TimeSpan FrameTime(Engine engine)

@@ -1,6 +1,6 @@
 namespace Vaskel;
 
-/// <summary>Runs an action at the beginning of the next frame, as the answer of an outside service would.</summary>
+/// <summary>Runs an action at the beginning of the next frame, when an outside service would answer.</summary>
 sealed class NextFrame(Action action) : EngineOperation
 {
     public static void Run(Action action) => Engine.Current.Operations.Start(new NextFrame(action));

@@ -4,11 +4,11 @@ public enum LoadingPriority
 {
     Normal,
 
-    /// <summary>Frames wait for the files that are being read, so that loading ends sooner.</summary>
+    /// <summary>Frames wait for files that are being read, so that loading ends sooner.</summary>
     High,
 }
 
-/// <summary>The operations that are under way, in the order in which they began.</summary>
+/// <summary>The running operations, in the order in which they began.</summary>
 public sealed class Operations
 {
     readonly List<EngineOperation> running = [];
@@ -22,7 +22,7 @@ public sealed class Operations
         return operation;
     }
 
-    /// <summary>What starts meanwhile waits for the next frame.</summary>
+    /// <summary>Operations that start during this wait for the next frame.</summary>
     internal void RunFrame()
     {
         var count = running.Count;

@@ -8,11 +8,11 @@ public sealed class Routine
     internal readonly ScriptComponent host;
     internal readonly IEnumerator steps;
 
-    internal CustomYieldInstruction? instruction; // what it waits for
+    internal CustomYieldInstruction? instruction; // what the routine waits for
     internal List<Routine>? waiters;
-    internal Routine? part; // an enumerator that it has yielded, and that ends with it
+    internal Routine? part; // an enumerator that the routine has yielded, and that ends with it
     internal bool stepping;
-    internal int place; // among those of its host
+    internal int place; // its index among the host's routines
 
     internal Routine(ScriptComponent host, IEnumerator steps)
     {
@@ -23,8 +23,8 @@ public sealed class Routine
     public bool Finished { get; internal set; }
 
     /// <summary>
-    /// Ends the routine where it stands, with the enumerators that it has yielded; their "finally" blocks run. Routines
-    /// that wait for it go on.
+    /// Ends the routine where it is, along with the enumerators that it has yielded; their "finally" blocks run.
+    /// Routines that wait for it continue.
     /// </summary>
     public void Stop()
     {

@@ -3,8 +3,8 @@ using System.Collections;
 namespace Vaskel;
 
 /// <summary>
-/// Advances all routines, each at the point of the frame that it waits for, in the order in which they began to wait
-/// there. One that waits for another routine stands in no list: the other one resumes it.
+/// Advances all routines, each at the point of the frame that it waits for, in the order in which they began to wait. A
+/// routine that waits for another one is in no list: the other one resumes it.
 /// </summary>
 public sealed class Routines
 {
@@ -22,7 +22,7 @@ public sealed class Routines
         return new Routine(host, steps) { Finished = true };
     }
 
-    /// <summary>Starts a routine also for a host that is switched off for now.</summary>
+    /// <summary>Starts a routine even if its host is switched off.</summary>
     internal Routine Begin(ScriptComponent host, IEnumerator steps)
     {
         var routine = new Routine(host, steps);
@@ -31,7 +31,7 @@ public sealed class Routines
         return routine;
     }
 
-    /// <summary>Routines that begin to wait for the next frame from now on are not resumed in this one.</summary>
+    /// <summary>Routines that begin to wait for the next frame after this call don't resume in this one.</summary>
     internal void FrameBegins() => waitingSinceEarlierFrames = frame.Count;
 
     internal void RunFrame()
@@ -45,7 +45,7 @@ public sealed class Routines
 
     internal void RunFixedStep() => Run(fixedStep, fixedStep.Count);
 
-    /// <summary>Ends all routines of a host. None of them hears of the others' end.</summary>
+    /// <summary>Ends all routines of a host. None of them is resumed by another's end.</summary>
     internal void EndAll(ScriptComponent host)
     {
         if (host.routines is not { } family)
@@ -77,7 +77,7 @@ public sealed class Routines
         }
     }
 
-    /// <summary>Advances the routines before the end. Those that join during the round stand behind it, for the next.</summary>
+    /// <summary>Advances the routines before the end index. Routines added meanwhile wait for the next round.</summary>
     void Run(List<Routine> list, int end)
     {
         var kept = 0;
@@ -97,8 +97,8 @@ public sealed class Routines
     }
 
     /// <summary>
-    /// Runs one step, unless the routine still waits for something. The answer is the list in which it waits now, if it
-    /// waits in one.
+    /// Runs one step, unless the routine is still waiting. Returns the list in which it waits now, or null if it is in
+    /// none.
     /// </summary>
     List<Routine>? Advance(Routine routine)
     {
@@ -119,7 +119,7 @@ public sealed class Routines
             routine.stepping = false;
         }
         if (routine.Finished)
-            Release(routine); // it was stopped from inside its own step
+            Release(routine); // the routine was stopped from inside its own step
         else
             End(routine);
         return null;

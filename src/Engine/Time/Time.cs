@@ -1,6 +1,6 @@
 namespace Vaskel;
 
-/// <summary>The engine's clock. Scaled times slow down and stop with <see cref="Scale"/>; unscaled ones don't.</summary>
+/// <summary>The engine's clock. Scaled times slow down and stop with <see cref="Scale"/>; others don't.</summary>
 public static class Time
 {
     /// <summary>The shortest fixed step that the engine accepts.</summary>
@@ -14,7 +14,7 @@ public static class Time
 
     public static float UnscaledDelta { get; private set; }
 
-    /// <summary>The scaled frame time, evened out over the last frames.</summary>
+    /// <summary>The scaled frame time, averaged over the last frames.</summary>
     public static float SmoothedDelta { get; private set; }
 
     /// <summary>Scaled seconds since the engine started.</summary>
@@ -26,7 +26,7 @@ public static class Time
 
     public static double PreciseUnscaledNow { get; private set; }
 
-    /// <summary>Real seconds since the engine started; under a window it moves on within a frame too.</summary>
+    /// <summary>Real seconds since the engine started. With a window, this advances within a frame too.</summary>
     public static double RealSinceStart => RealClock?.Invoke() ?? PreciseUnscaledNow;
 
     public static float SinceLevelLoaded => (float)(PreciseNow - levelLoadedAt);
@@ -41,15 +41,17 @@ public static class Time
         set => fixedStep = value > ShortestFixedStep ? value : ShortestFixedStep;
     }
 
-    /// <summary>How much of the next fixed step has passed: what moves in fixed steps is drawn that far on its way.</summary>
+    /// <summary>
+    /// How much of the next fixed step has passed. Things moved in fixed steps are drawn that far on.
+    /// </summary>
     internal static float ShareOfFixedStep { get; set; }
 
-    /// <summary>A longer frame counts as this long.</summary>
+    /// <summary>Longer frames count as this long.</summary>
     public static float LargestFrame { get; set; } = 1 / 3f;
 
     public static int TargetFrameRate { get; set; } = 60;
 
-    /// <summary>Set by whoever drives the engine by real time; a stepped engine's real time is the sum of its steps.</summary>
+    /// <summary>Set by whoever runs the engine in real time. Without it, real time is the sum of the steps.</summary>
     public static Func<double>? RealClock { get; set; }
 
     internal static void Advance(float seconds)

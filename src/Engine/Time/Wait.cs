@@ -1,6 +1,6 @@
 namespace Vaskel;
 
-/// <summary>What a routine yields to be resumed later than the next frame. Yielding nothing waits for the next frame.</summary>
+/// <summary>What a routine yields to resume later than the next frame. For the next frame, it yields null.</summary>
 public static class Wait
 {
     /// <summary>After everything is drawn. Shared: any number of routines may yield it at once.</summary>

@@ -1,9 +1,9 @@
 namespace Vaskel;
 
-/// <summary>The date and the time of day, for everything that asks: the game and its embedded server alike.</summary>
+/// <summary>The date and time of day for everything that asks, including the game and its embedded server.</summary>
 public static class WallClock
 {
-    /// <summary>The system's clock, unless a test has put one here that it can move. It outlives an engine, as time does.</summary>
+    /// <summary>The system's clock, unless a test replaces it with its own. It is kept when an engine ends.</summary>
     public static TimeProvider Provider { get; set; } = TimeProvider.System;
 
     public static DateTime UtcNow => Provider.GetUtcNow().UtcDateTime;

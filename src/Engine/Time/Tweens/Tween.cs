@@ -1,13 +1,13 @@
 namespace Vaskel;
 
 /// <summary>
-/// A value on its way to another, in unscaled time, so that menus move while the game stands still. It takes its first
-/// step in the next frame, and ends without a word when its owner is destroyed.
+/// A value moving to another, in unscaled time, so that menus move while the game is paused. It takes its first step in
+/// the next frame, and ends silently when its owner is destroyed.
 /// </summary>
 public sealed class Tween
 {
     readonly float seconds;
-    readonly Action<float>? step; // gets the share of the way; exactly 1 at the end
+    readonly Action<float>? step; // receives the share of the way; exactly 1 at the end
     float elapsed,
         delay;
     TweenEase ease;
@@ -21,7 +21,7 @@ public sealed class Tween
         Engine.Current.Tweens.Add(this);
     }
 
-    /// <summary>True from its creation, through its delay, until it has arrived or was cancelled.</summary>
+    /// <summary>True from its creation, through its delay, until it arrives or is cancelled.</summary>
     public bool IsRunning
     {
         get => field && Owner.Alive();
@@ -50,7 +50,7 @@ public sealed class Tween
             }
         );
 
-    /// <summary>Scales an object, from the scale that it has when the delay is over.</summary>
+    /// <summary>Scales an object from the scale that it has when the delay ends.</summary>
     public static Tween Scale(SceneObject owner, Vector3 to, float seconds)
     {
         Vector3? from = null;
@@ -82,14 +82,14 @@ public sealed class Tween
         return this;
     }
 
-    /// <summary>Adds a call for when it has arrived. It no longer counts as running by then.</summary>
+    /// <summary>Adds a call for when the tween has arrived. By then, it no longer counts as running.</summary>
     public Tween OnComplete(Action? action)
     {
         completed += action;
         return this;
     }
 
-    /// <summary>Stops it where it is; nothing is called any more.</summary>
+    /// <summary>Stops the tween where it is, without any further calls.</summary>
     public void Cancel() => IsRunning = false;
 
     internal void Advance(float delta)
@@ -98,7 +98,7 @@ public sealed class Tween
         var moving = elapsed - delay;
         if (moving < 0)
             return;
-        var arrived = !(moving < seconds); // also when the duration is no number
+        var arrived = !(moving < seconds); // also if the duration is NaN
         step?.Invoke(arrived ? 1 : ease.At(moving / seconds));
         if (!arrived || !IsRunning)
             return;

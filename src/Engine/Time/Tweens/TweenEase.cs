@@ -1,6 +1,6 @@
 namespace Vaskel;
 
-/// <summary>How a tween gets from its start to its end. "Back" swings a little beyond.</summary>
+/// <summary>How a tween gets from its start to its end. "Back" overshoots a little.</summary>
 public enum TweenEase
 {
     Linear,
@@ -14,9 +14,9 @@ public enum TweenEase
 
 public static class TweenEases
 {
-    const float Overshoot = 1.70158f; // swings a tenth of the way beyond
+    const float Overshoot = 1.70158f; // overshoots by a tenth of the way
 
-    /// <summary>The share of the way that is behind at a share of the time.</summary>
+    /// <summary>The share of the way covered at a share of the time.</summary>
     public static float At(this TweenEase ease, float time) =>
         ease switch
         {

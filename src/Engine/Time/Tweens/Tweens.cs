@@ -1,6 +1,6 @@
 namespace Vaskel;
 
-/// <summary>Advances all tweens before the frame callbacks, so that those lay out and draw what was tweened.</summary>
+/// <summary>Advances all tweens before the frame callbacks, so that those lay out and draw the new values.</summary>
 sealed class Tweens
 {
     readonly List<Tween> all = [];
@@ -9,7 +9,7 @@ sealed class Tweens
 
     public void RunFrame()
     {
-        for (int i = 0, end = all.Count; i < end; i++) // those that begin meanwhile wait for the next frame
+        for (int i = 0, end = all.Count; i < end; i++) // tweens that begin meanwhile wait for the next frame
         {
             var tween = all[i];
             try
@@ -35,7 +35,7 @@ sealed class Tweens
         }
     }
 
-    /// <param name="owner">None for anybody's.</param>
+    /// <param name="owner">Null for any owner.</param>
     public bool IsAnyRunning(SceneObject? owner)
     {
         foreach (var tween in all)
