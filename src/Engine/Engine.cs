@@ -54,12 +54,12 @@ public sealed class Engine : IDisposable
     /// <summary>The game asked to end; whoever steps the engine stops doing so.</summary>
     public bool QuitRequested { get; private set; }
 
-    /// <summary>Whether something that the player did is still on its way, and he would miss it after the next start.</summary>
+    /// <summary>Whether something that the player did is still under way and would be lost by quitting now.</summary>
     public Func<bool>? IsUnfinished { get; set; }
 
     /// <summary>
-    /// Set while the player only waits. Loading takes many short frames, so these then follow each other at once, and only
-    /// some are drawn. While an alert lies over the picture, he doesn't only wait.
+    /// Set while the player can only wait. Loading takes many short frames, so these follow each other at once and only
+    /// some are drawn. Ignored while an alert lies over the picture.
     /// </summary>
     public bool Hurries
     {
@@ -67,7 +67,7 @@ public sealed class Engine : IDisposable
         set;
     }
 
-    /// <summary>The player looks at other windows.</summary>
+    /// <summary>Another window has the focus.</summary>
     public bool InBackground { get; private set; }
 
     /// <summary>This frame is not drawn.</summary>
@@ -167,13 +167,13 @@ public sealed class Engine : IDisposable
 
     void RemoveDying()
     {
-        // Callbacks of what goes may destroy more; that goes in the same round.
+        // Callbacks of destroyed objects may destroy more; those go in the same round.
         for (var i = 0; i < dying.Count; i++)
             dying[i].DestroyNow();
         dying.Clear();
     }
 
-    /// <summary>A list for work on a hierarchy that must not allocate; give it back with <see cref="ReturnList"/>.</summary>
+    /// <summary>A list for hierarchy work that must not allocate; return it with <see cref="ReturnList"/>.</summary>
     internal List<SceneObject> BorrowList() => spareLists.TryPop(out var list) ? list : [];
 
     internal void ReturnList(List<SceneObject> list)

@@ -3,7 +3,7 @@ namespace Vaskel;
 /// <summary>A part of the engine that has work at fixed points of each frame, such as physics or sound.</summary>
 public abstract class EngineSystem
 {
-    /// <summary>First in the frame, when the clock has moved on: reads what came from outside.</summary>
+    /// <summary>First in the frame, when the clock has advanced: reads outside input.</summary>
     protected internal virtual void OnFrameBegin() { }
 
     /// <summary>After the fixed step callbacks of the components.</summary>
@@ -15,12 +15,12 @@ public abstract class EngineSystem
     /// <summary>After the late frame.</summary>
     protected internal virtual void OnDraw() { }
 
-    /// <summary>Last in the frame, when routines have drawn over the picture.</summary>
+    /// <summary>Last in the frame, after routines have drawn over the picture.</summary>
     protected internal virtual void OnPresent() { }
 
     /// <summary>The game went to the background, or came back.</summary>
     protected internal virtual void OnPause(bool paused) { }
 
-    /// <summary>The engine ends; all scene objects are gone.</summary>
+    /// <summary>The engine is ending; all scene objects are gone.</summary>
     protected internal virtual void OnEnd() { }
 }
