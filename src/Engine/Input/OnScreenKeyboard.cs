@@ -29,9 +29,7 @@ public sealed class OnScreenKeyboard
         set => field = Math.Clamp(value, 0, Text.Length);
     }
 
-    /// <summary>
-    /// What an input method has composed so far. It is shown before the cursor, but isn't in the text yet.
-    /// </summary>
+    /// <summary>What an input method has composed so far: shown before the cursor, but not yet in the text.</summary>
     public string Composition { get; internal set; } = "";
 
     /// <summary>

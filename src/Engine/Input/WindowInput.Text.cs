@@ -3,24 +3,24 @@ using static SDL.SDL3;
 
 namespace Vaskel;
 
-// Text comes from the system, which may have an input method that composes it of several keys.
+// Text comes from the system, which may have an input method that composes it from several keys.
 public sealed unsafe partial class WindowInput
 {
-    // An input method answers to the key that ends a text some time later. If nobody takes that, the next text begins
-    // without its help.
+    // An input method takes a while to answer the key that ends a text. If nobody is there to take the answer, the next
+    // text begins without the method's help.
     const int FramesForAnswers = 10;
 
     int framesWithoutTyping;
     OnScreenKeyboard? typingInto;
-    string composed = ""; // as the system tells it
-    string leftOver = ""; // the end of that which is no longer meant
+    string composed = ""; // as the system reports it
+    string leftOver = ""; // the end of <see cref="composed"/> that no longer counts
     Rect? toldPlace;
 
     void FollowKeyboard()
     {
         if (composed.Length > leftOver.Length && OnScreenKeyboard.Typing != typingInto)
         {
-            SDL_StopTextInput(window.Handle); // the text has kept it, and the next one begins anew
+            SDL_StopTextInput(window.Handle); // the keyboard has kept the text, and the next one starts afresh
             leftOver = composed;
         }
         if (OnScreenKeyboard.Typing is { } keyboard)
@@ -51,7 +51,7 @@ public sealed unsafe partial class WindowInput
         SDL_SetTextInputArea(window.Handle, &inWindow, cursor: 0);
     }
 
-    /// <summary>Under X11, what was being composed when text input stopped is told again, behind whatever is new.</summary>
+    /// <summary>Under X11, text composed before input stopped is reported again, after any new text.</summary>
     void FollowComposition(string told)
     {
         if (!told.EndsWith(leftOver, StringComparison.Ordinal))
