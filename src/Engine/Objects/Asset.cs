@@ -1,6 +1,6 @@
 namespace Vaskel;
 
-/// <summary>An engine object that lives outside the scene and can be shared: a mesh, a material, a sound, a data record.</summary>
+/// <summary>An engine object outside the scene that can be shared: a mesh, a material, a sound, a record.</summary>
 public abstract class Asset : EngineObject
 {
     protected Asset() => LoadedAssets.Add(this);

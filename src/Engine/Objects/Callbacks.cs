@@ -18,7 +18,7 @@ enum CallbackKinds
     Collisions = 256,
 }
 
-/// <summary>The running script components, in flat lists for each callback: by their run order, then as they were enabled.</summary>
+/// <summary>The running script components, listed for each callback by run order, then as they were enabled.</summary>
 sealed class Callbacks
 {
     readonly OrderedCallbacks<FrameCall> frame = new();
@@ -103,15 +103,15 @@ readonly struct FixedStepCall : ICallback
     public static void Call(ScriptComponent script) => script.OnFixedStep();
 }
 
-/// <summary>Components that want one callback, in one list for each run order.</summary>
+/// <summary>Components with one callback, in a list for each run order.</summary>
 sealed class OrderedCallbacks<TCallback>
     where TCallback : struct, ICallback
 {
-    CallbackList<TCallback>[] lists = []; // replaced, not changed, because a round may be under way
+    CallbackList<TCallback>[] lists = []; // replaced rather than changed, because a round may be under way
 
     public void Register(ScriptComponent script, bool runs) => ListFor(script.type.RunOrder).Register(script, runs);
 
-    /// <summary>Calls everyone who was there when the round began; who joins during it waits for the next.</summary>
+    /// <summary>Calls every component that was there when the round began; new ones wait for the next round.</summary>
     public void Run()
     {
         var round = lists;
@@ -132,7 +132,7 @@ sealed class OrderedCallbacks<TCallback>
     }
 }
 
-/// <summary>Components of one run order. One that leaves frees its slot; the order of the others never changes.</summary>
+/// <summary>Components of one run order. A component that leaves frees its slot; the others keep their order.</summary>
 sealed class CallbackList<TCallback>(int order)
     where TCallback : struct, ICallback
 {
@@ -173,11 +173,11 @@ sealed class CallbackList<TCallback>(int order)
         var next = 0;
         var end = inRound;
         ScriptComponent? called = null;
-        while (next < end) // again after each failure, with the next component
+        while (next < end) // after a failure, continues with the next component
         {
             try
             {
-                // A counter of its own: what is read after a failure is kept in memory, not in a register.
+                // A separate counter, since a variable that is read after a failure can't stay in a register.
                 for (var i = next; i < end; i++)
                 {
                     next = i + 1;

@@ -1,6 +1,6 @@
 namespace Vaskel;
 
-/// <summary>One part of what a scene object is or does. Made by adding it to an object, or with a copy of one.</summary>
+/// <summary>One part of what a scene object is or does. Made by adding it to an object, or by copying one.</summary>
 public abstract class Component : EngineObject
 {
     internal SceneObject owner = null!;
@@ -38,17 +38,17 @@ public abstract class Component : EngineObject
         }
     }
 
-    /// <summary>Enabled, on an object that is active in the hierarchy.</summary>
+    /// <summary>Whether the component is enabled, on an object that is active in the hierarchy.</summary>
     public bool Running => running;
 
     public T? Get<T>()
         where T : class => owner.Get<T>();
 
-    /// <summary>Brings the component in line with its own switch and its object's: wakes, enables or disables it.</summary>
+    /// <summary>Wakes, enables or disables the component to match its own switch and its object's.</summary>
     internal void Settle()
     {
         if (waking)
-            return; // whatever its waking switches on or off counts when that is over
+            return; // anything that waking switches on or off is handled afterwards
         if (owner.ActiveInHierarchy && !Awake && !leaving)
         {
             Awake = waking = true;
@@ -82,12 +82,12 @@ public abstract class Component : EngineObject
         owner.Forget(this);
     }
 
-    /// <summary>Disables and ends the component; the caller takes it out of its object's list.</summary>
+    /// <summary>Disables and ends the component; the caller removes it from its object's list.</summary>
     internal void Leave()
     {
         if (destroyed)
             return;
-        leaving = true; // its callbacks can't switch it on again
+        leaving = true; // the component's callbacks can't switch it on again
         if (running)
         {
             running = false;
@@ -95,7 +95,7 @@ public abstract class Component : EngineObject
             Guarded.Run(this, static component => component.OnDisabled());
         }
         if (destroyed)
-            return; // its own callback destroyed it
+            return; // the component's own callback destroyed it
         destroyed = true;
         if (Awake)
             Guarded.Run(this, static component => component.OnDestroyed());
@@ -107,7 +107,7 @@ public abstract class Component : EngineObject
 
     internal virtual void Released() { }
 
-    /// <summary>Once, when the object is first active: inside the call that creates it if it is active then.</summary>
+    /// <summary>Called once, when the object is first active, which may be inside the call that creates it.</summary>
     protected internal virtual void OnWake() { }
 
     protected internal virtual void OnEnabled() { }
@@ -116,6 +116,6 @@ public abstract class Component : EngineObject
 
     protected internal virtual void OnDestroyed() { }
 
-    /// <summary>Its own scene object has been given another parent, active or not.</summary>
+    /// <summary>Called when its scene object gets another parent, whether active or not.</summary>
     protected internal virtual void OnParentChanged() { }
 }

@@ -3,7 +3,7 @@ using System.Reflection;
 
 namespace Vaskel;
 
-/// <summary>What the engine knows of one class of component: how to make one, what to copy, which callbacks it wants.</summary>
+/// <summary>What the engine knows of a class of component: how to make it, what to copy, and its callbacks.</summary>
 abstract class ComponentType
 {
     static readonly ConcurrentDictionary<Type, ComponentType> known = new();

@@ -14,14 +14,14 @@ public abstract class EngineObject
     /// <summary>The path under which other documents refer to the object, if it is stored on its own.</summary>
     internal string? storedPath;
 
-    /// <summary>Never 0, and unique among all engine objects of every kind.</summary>
+    /// <summary>Never 0, and unique among all engine objects.</summary>
     public int InstanceId { get; } = Interlocked.Increment(ref lastInstanceId);
 
     public abstract string Name { get; set; }
 
     public SaveFlags SaveFlags { get; set; }
 
-    /// <summary>Removes the object at the end of this frame; until then it lives and runs as before.</summary>
+    /// <summary>Removes the object at the end of this frame; until then, it runs as before.</summary>
     public void Destroy()
     {
         if (!destroyed)
@@ -35,13 +35,13 @@ public abstract class EngineObject
             Remove();
     }
 
-    /// <summary>Marks the object destroyed and lets go of what it holds.</summary>
+    /// <summary>Marks the object as destroyed and releases what it holds.</summary>
     internal abstract void Remove();
 
     public override string ToString() => $"{Name} ({GetType().Name})";
 }
 
-/// <summary>Marks what its owner makes anew for itself: documents leave it out, and so do copies of what holds it.</summary>
+/// <summary>Marks objects that their owner makes afresh. Documents leave them out, and so do copies.</summary>
 [Flags]
 public enum SaveFlags
 {
@@ -51,6 +51,6 @@ public enum SaveFlags
 
 public static class Liveness
 {
-    /// <summary>Whether there is such an object and it has not been destroyed. Safe on null; the one way to ask.</summary>
+    /// <summary>Whether the object exists and hasn't been destroyed. Safe on null; always ask this way.</summary>
     public static bool Alive([NotNullWhen(true)] this EngineObject? thing) => thing is { destroyed: false };
 }

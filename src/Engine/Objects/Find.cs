@@ -1,6 +1,6 @@
 namespace Vaskel;
 
-/// <summary>Looks through everything that is loaded. Results come in a stable order: by scene, then parents first.</summary>
+/// <summary>Searches everything that is loaded. Results come in a stable order: by scene, then parents first.</summary>
 public static class Find
 {
     /// <summary>The first active component of a type.</summary>
@@ -21,7 +21,7 @@ public static class Find
     public static List<T> AllActive<T>()
         where T : class => Collect<T>(includeInactive: false);
 
-    /// <summary>Every component or asset of a type, those of inactive objects and stored templates too.</summary>
+    /// <summary>Every component or asset of a type, including those of inactive objects and stored templates.</summary>
     public static List<T> Everything<T>()
         where T : class
     {

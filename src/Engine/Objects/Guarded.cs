@@ -1,6 +1,6 @@
 namespace Vaskel;
 
-/// <summary>Runs callbacks of content and game code so that a failure is logged with its object and goes no further.</summary>
+/// <summary>Runs callbacks of content and game code. A failure is logged with its object and goes no further.</summary>
 static class Guarded
 {
     public static void Run<T>(T thing, Action<T> call)
@@ -29,7 +29,7 @@ static class Guarded
         }
     }
 
-    /// <summary>Tells each listener of an event on its own, so that one that fails keeps it from no other.</summary>
+    /// <summary>Calls each listener of an event separately, so that a failing one doesn't stop the others.</summary>
     public static void Raise<T>(Action<T>? listeners, T argument)
     {
         foreach (var listener in Delegate.EnumerateInvocationList(listeners))

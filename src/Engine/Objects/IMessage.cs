@@ -1,6 +1,6 @@
 namespace Vaskel;
 
-/// <summary>An argument of <see cref="SceneObject.SendMessage"/> that suits itself to what the called method takes.</summary>
+/// <summary>An argument of <see cref="SceneObject.SendMessage"/> that adapts to the method's parameter.</summary>
 public interface IMessage
 {
     object? As(Type wanted);

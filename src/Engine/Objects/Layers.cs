@@ -37,7 +37,7 @@ public static class Layers
         names[26] = "Enemy";
     }
 
-    /// <summary>The layer's number, or -1 for a name that no layer has.</summary>
+    /// <summary>The layer's number, or -1 if no layer has that name.</summary>
     public static int Find(string name) => name.Length == 0 ? -1 : Array.IndexOf(names, name);
 
     public static string NameOf(int layer) => layer is >= 0 and < 32 ? names[layer] : "";

@@ -1,6 +1,6 @@
 namespace Vaskel;
 
-/// <summary>Every asset and loaded template that exists, in the order of creation. Holds none of them alive.</summary>
+/// <summary>Every existing asset and loaded template, in order of creation. Doesn't keep any of them alive.</summary>
 static class LoadedAssets
 {
     static readonly Lock access = new();
@@ -24,7 +24,7 @@ static class LoadedAssets
     {
         lock (access)
         {
-            // Short-lived assets are the ones that get destroyed, so the search starts at the newest.
+            // Mostly short-lived assets are destroyed, so the search starts at the newest.
             for (var i = assets.Count - 1; i >= 0; i--)
             {
                 if (!assets[i].TryGetTarget(out var entry) || entry != asset)
@@ -52,7 +52,7 @@ static class LoadedAssets
         }
     }
 
-    /// <summary>Destroys what has been made since the object of that number: the leavings of a failed attempt.</summary>
+    /// <summary>Destroys everything made after the object with that id: the remains of a failed attempt.</summary>
     public static void DestroyAfter(int instanceId)
     {
         List<EngineObject> late = [];

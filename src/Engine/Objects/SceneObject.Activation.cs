@@ -2,7 +2,7 @@ namespace Vaskel;
 
 public sealed partial class SceneObject
 {
-    /// <summary>The object's own switch. It runs only when all its ancestors are active too.</summary>
+    /// <summary>The object's own switch. The object runs only if all its ancestors are active too.</summary>
     public bool Active
     {
         get => active;
@@ -17,10 +17,10 @@ public sealed partial class SceneObject
 
     public bool ActiveInHierarchy { get; private set; }
 
-    /// <summary>Follows a change of the own switch, the parent or the scene, down the whole hierarchy.</summary>
+    /// <summary>Applies a change of this object's switch, parent or scene to the whole hierarchy below.</summary>
     internal void SettleActivity() => SettleActivity([this]);
 
-    /// <summary>Does so for several hierarchies at once: each sees all the others in their new state.</summary>
+    /// <summary>Does so for several hierarchies at once, so that each sees the others in their new state.</summary>
     internal static void SettleActivity(params ReadOnlySpan<SceneObject> tops)
     {
         var changed = Engine.Current.BorrowList();
@@ -54,7 +54,7 @@ public sealed partial class SceneObject
 
     void SettleComponents()
     {
-        // Components that callbacks add settle when they are added.
+        // Components that callbacks add are settled when they are added.
         foreach (var component in Components)
             component.Settle();
     }

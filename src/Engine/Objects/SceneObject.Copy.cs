@@ -3,9 +3,9 @@ namespace Vaskel;
 public sealed partial class SceneObject
 {
     /// <summary>
-    /// Copies the object with everything below it, at its own pose, to the top of the active scene. References inside
-    /// the hierarchy point to the copy's own parts. If the object's switch is on, the copy wakes inside this call. A
-    /// failure is logged, and gives a copy that is not alive.
+    /// Copies the object with everything below it, in the same pose, to the top of the active scene. References inside
+    /// the hierarchy point to the copy's own parts. If the object is switched on, the copy wakes inside this call. A
+    /// failure is logged, and gives a copy that isn't alive.
     /// </summary>
     public SceneObject Copy() => Copy(null);
 
@@ -17,7 +17,7 @@ public sealed partial class SceneObject
         return copy;
     }
 
-    /// <summary>Copies the object to below a parent, with the same local pose there.</summary>
+    /// <summary>Copies the object to below a parent, with the same local pose.</summary>
     public SceneObject Copy(Transform? parent)
     {
         var copy = CopyHierarchy();

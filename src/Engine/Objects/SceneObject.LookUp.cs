@@ -24,7 +24,7 @@ public sealed partial class SceneObject
         return null;
     }
 
-    /// <summary>Finds a component by the name of its class, or of a class that it derives from.</summary>
+    /// <summary>Finds a component by the name of its class or one of its base classes.</summary>
     public Component? Get(string typeName)
     {
         foreach (var component in Components)

@@ -11,7 +11,7 @@ public sealed partial class SceneObject : EngineObject
     int layer;
     bool active = true;
 
-    /// <summary>It has begun to go: nothing can bring it back or move it elsewhere.</summary>
+    /// <summary>True once the object has begun to go: nothing can bring it back or move it elsewhere.</summary>
     internal bool leaving;
 
     /// <summary>Makes an active object at the top of the active scene.</summary>
@@ -26,7 +26,7 @@ public sealed partial class SceneObject : EngineObject
         ActiveInHierarchy = scene.Runs;
     }
 
-    /// <summary>Makes an object outside every scene, for whoever fills it in before it joins one.</summary>
+    /// <summary>Makes an object outside every scene, to be filled in before it joins one.</summary>
     internal SceneObject(string name, int componentCapacity)
     {
         this.name = name;
@@ -43,7 +43,7 @@ public sealed partial class SceneObject : EngineObject
         set => name = value;
     }
 
-    /// <summary>0 to 31; what draws, casts and lights an object can choose by layer. See <see cref="Layers"/>.</summary>
+    /// <summary>0 to 31; drawing, casts and lights can select objects by layer. See <see cref="Layers"/>.</summary>
     public int Layer
     {
         get => layer;
@@ -64,10 +64,10 @@ public sealed partial class SceneObject : EngineObject
     /// <summary>The scene that the object is in; templates are in <see cref="Scenes.Templates"/>.</summary>
     public Scene Scene => Transform.Root.SceneObject.scene!;
 
-    /// <summary>In the order of adding, the transform first.</summary>
+    /// <summary>In the order in which they were added, the transform first.</summary>
     public ReadOnlySpan<Component> Components => components.AsSpan(0, componentCount);
 
-    /// <summary>Moves the object to the scene that outlives all loads. Only for objects at the top of their scene.</summary>
+    /// <summary>Moves the object to the scene that outlives all loads. Only for objects without a parent.</summary>
     public void SurviveSceneLoads() => Engine.Current.Scenes.Persistent.Adopt(this);
 
     public T Add<T>()
@@ -101,7 +101,7 @@ public sealed partial class SceneObject : EngineObject
         var index = Components.IndexOf(component);
         if (index < 0)
             return;
-        // In a new list: callbacks remove components while somebody goes through the old one.
+        // Uses a new array, since callbacks may remove components while the old one is being looped over.
         components = [.. Components[..index], .. Components[(index + 1)..]];
         componentCount--;
     }
@@ -110,7 +110,7 @@ public sealed partial class SceneObject : EngineObject
     {
         const int mostRounds = 8;
         var family = Engine.Current.BorrowList();
-        // Callbacks may save objects below while it goes, or add some. Those go as well, unless there is no end to them.
+        // Callbacks may move objects out of the hierarchy, or add some. Those added go too, up to a number of rounds.
         for (var (round, someLeft) = (0, true); someLeft && round < mostRounds; round++)
         {
             family.Clear();
@@ -127,7 +127,9 @@ public sealed partial class SceneObject : EngineObject
         scene = null;
     }
 
-    /// <summary>Ends all components but the transform, which goes with the object. False if nothing was left to end.</summary>
+    /// <summary>
+    /// Ends all components except the transform, which goes with the object. False if none were left.
+    /// </summary>
     bool LeaveComponents()
     {
         var someLeft = !leaving;

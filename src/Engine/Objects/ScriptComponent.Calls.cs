@@ -10,8 +10,8 @@ public abstract partial class ScriptComponent
     static readonly ConcurrentDictionary<(Type Type, string Method), Receiver?> receivers = new();
 
     /// <summary>
-    /// Calls the component's method of that name, private or public, with the argument if it takes one. False if it has
-    /// none. A failure is logged.
+    /// Calls the component's method of that name, private or public, with the argument if the method takes one. False
+    /// if there is no such method. A failure is logged.
     /// </summary>
     public bool Call(string method, object? argument = null)
     {

@@ -15,38 +15,38 @@ public abstract partial class ScriptComponent : Component
     internal bool started;
     internal List<Routine>? routines;
 
-    /// <summary>Once, before the first frame, late frame or fixed step; never inside the creating call.</summary>
+    /// <summary>Called once, before the first frame, late frame or fixed step; never in the creating call.</summary>
     protected internal virtual void OnStart() { }
 
     protected internal virtual void OnFrame() { }
 
-    /// <summary>After routines and animation, before anything is drawn.</summary>
+    /// <summary>Called after routines and animation, before anything is drawn.</summary>
     protected internal virtual void OnLateFrame() { }
 
     protected internal virtual void OnFixedStep() { }
 
-    /// <summary>On a camera's object: before the camera looks for what it sees. Its lens and target may still change.</summary>
+    /// <summary>On a camera's object: called before the camera culls. Its lens and target may change.</summary>
     protected internal virtual void OnPreCull() { }
 
-    /// <summary>On a camera's object: before the camera draws. Its target, fog and shader values may still change.</summary>
+    /// <summary>On a camera's object: called before it draws. Its target, fog and shader values may change.</summary>
     protected internal virtual void OnPreRender() { }
 
-    /// <summary>On a camera's object: when the camera has drawn. What is drawn now comes on top.</summary>
+    /// <summary>On a camera's object: called after the camera has drawn. Anything drawn now comes on top.</summary>
     protected internal virtual void OnPostRender() { }
 
-    /// <summary>The game went to the background, or came back.</summary>
+    /// <summary>Called when the game goes to the background or comes back.</summary>
     protected internal virtual void OnPause(bool paused) { }
 
-    /// <summary>The game ends; everything is still there.</summary>
+    /// <summary>Called when the game ends, while everything still exists.</summary>
     protected internal virtual void OnQuit() { }
 
     /// <summary>
-    /// Starts a routine and runs its first step before returning. It goes on while the object is inactive, and ends with
-    /// it; an object that is inactive already can't start one.
+    /// Starts a routine and runs its first step before returning. The routine continues while the object is inactive,
+    /// and ends with it. An object that is already inactive can't start one.
     /// </summary>
     public Routine StartCoroutine(IEnumerator steps) => Engine.Current.Routines.Start(this, steps);
 
-    /// <summary>Ends all of the component's routines, and with them its delayed calls.</summary>
+    /// <summary>Ends all of the component's routines and delayed calls.</summary>
     public void StopRoutines() => Engine.Current.Routines.EndAll(this);
 
     internal override void Registered(bool runs) => Engine.Current.Callbacks.Register(this, runs);

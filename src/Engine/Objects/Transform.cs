@@ -12,14 +12,14 @@ public sealed class Transform : Component
     Quaternion localRotation = Quaternion.Identity;
     Vector3 localScale = Vector3.One;
 
-    // The world pose is worked out when somebody asks. If it is stale, so is that of everything below.
+    // The world pose is calculated on demand. If it is stale, so are the poses of everything below.
     Matrix4x4 localToWorld = Matrix4x4.Identity;
     Quaternion rotation = Quaternion.Identity;
     bool stale;
 
     internal int sceneOrder;
 
-    /// <summary>Changes when anything has got another place in a hierarchy.</summary>
+    /// <summary>Changes whenever any object's place in a hierarchy changes.</summary>
     internal static int HierarchyVersion { get; private set; }
 
     /// <summary>Changes when the world pose has changed since it was last read.</summary>
@@ -90,7 +90,7 @@ public sealed class Transform : Component
         set => Rotation = Vaskel.Rotation.FromEulerAngles(value);
     }
 
-    /// <summary>The scale along the object's own axes, as it shows in the world.</summary>
+    /// <summary>The scale along the object's own axes, as it appears in the world.</summary>
     public Vector3 WorldScale
     {
         get
@@ -125,7 +125,7 @@ public sealed class Transform : Component
 
     public Vector3 PointToLocal(Vector3 point) => Vector3.Transform(point, WorldToLocal);
 
-    /// <summary>Turns a direction with the object; its length stays.</summary>
+    /// <summary>Turns a direction with the object, keeping its length.</summary>
     public Vector3 DirectionToWorld(Vector3 direction) => Vector3.Transform(direction, Rotation);
 
     public Vector3 DirectionToLocal(Vector3 direction) => Vector3.Transform(direction, Quaternion.Conjugate(Rotation));
@@ -147,7 +147,7 @@ public sealed class Transform : Component
 
     public void LookAt(Vector3 target, Vector3 up) => Rotation = Vaskel.Rotation.Looking(target - Position, up);
 
-    /// <summary>Turns the object about an axis through a point of the world.</summary>
+    /// <summary>Turns the object about an axis through a point in the world.</summary>
     public void RotateAround(Vector3 point, Vector3 axis, float degrees)
     {
         var turn = Vaskel.Rotation.About(axis, degrees);
@@ -155,7 +155,7 @@ public sealed class Transform : Component
         Rotation = turn * Rotation;
     }
 
-    /// <summary>Turns the object about an axis of its own.</summary>
+    /// <summary>Turns the object about one of its own axes.</summary>
     public void Rotate(Vector3 axis, float degrees) => LocalRotation *= Vaskel.Rotation.About(axis, degrees);
 
     public int ChildCount => children.Count;
@@ -175,7 +175,7 @@ public sealed class Transform : Component
         }
     }
 
-    /// <summary>Setting it keeps the pose in the world.</summary>
+    /// <summary>Setting it keeps the world pose.</summary>
     public Transform? Parent
     {
         get => parent;
@@ -183,8 +183,8 @@ public sealed class Transform : Component
     }
 
     /// <summary>
-    /// Moves the object below another one, last among its children, or to the top of its scene. The pose in the world
-    /// stays, or else the local values do.
+    /// Moves the object below another one, as its last child, or to the top of its scene. Keeps either the world pose
+    /// or the local values.
     /// </summary>
     public void SetParent(Transform? newParent, bool keepWorldPose)
     {
@@ -226,7 +226,7 @@ public sealed class Transform : Component
         owner.SettleActivity();
     }
 
-    /// <summary>Whether this is the other transform or stands somewhere below it.</summary>
+    /// <summary>Whether this is the other transform or lies anywhere below it.</summary>
     public bool IsBelow(Transform other)
     {
         for (var above = this; above != null; above = above.parent)
@@ -237,7 +237,7 @@ public sealed class Transform : Component
         return false;
     }
 
-    /// <summary>The child of that name, or further down by a path such as "Spine/Neck/Head"; inactive ones count.</summary>
+    /// <summary>The child of that name, or a descendant by a path like "Spine/Neck/Head"; even if inactive.</summary>
     public Transform? Find(string path)
     {
         var slash = path.IndexOf('/');
@@ -250,7 +250,7 @@ public sealed class Transform : Component
         return null;
     }
 
-    /// <summary>The first one of that name below this one, however far down; inactive ones count.</summary>
+    /// <summary>The first descendant of that name, at any depth; even if inactive.</summary>
     public Transform? FindBelow(string name)
     {
         foreach (var child in children)
@@ -299,7 +299,7 @@ public sealed class Transform : Component
             child.Invalidate();
     }
 
-    /// <summary>Works out the world pose if it has changed. Any thread may read it from then on, while nothing moves.</summary>
+    /// <summary>Updates a stale world pose. After that, any thread may read it while nothing moves.</summary>
     [MethodImpl(MethodImplOptions.AggressiveInlining)]
     internal void Refresh()
     {
@@ -309,7 +309,7 @@ public sealed class Transform : Component
 
     void WorkOut()
     {
-        rotation = localRotation.Normalised(); // timelines write its parts one by one, as their curves have them
+        rotation = localRotation.Normalised(); // timelines write its parts one by one, straight from their curves
         localToWorld = Vaskel.Rotation.Matrix(localPosition, rotation, localScale);
         if (parent != null)
         {

@@ -1,11 +1,11 @@
 namespace Vaskel;
 
 /// <summary>
-/// Marks a private field, or a property, as one that content sets. Public fields are authored without it, unless they
-/// carry <see cref="NotAuthoredAttribute"/>. On an abstract class: fields of that type are authored too, and data names the
-/// class that each value has.
+/// Marks a private field or a property as set by content. Public fields are authored without it, unless they have
+/// <see cref="NotAuthoredAttribute"/>. On an abstract class, it makes fields of that type authored too, and data names
+/// the class of each value.
 /// </summary>
-/// <param name="name">How data spells it, where that differs from the member's own name.</param>
+/// <param name="name">The name in data, if it differs from the member's own name.</param>
 [AttributeUsage(AttributeTargets.Field | AttributeTargets.Property | AttributeTargets.Class, Inherited = false)]
 public sealed class AuthoredAttribute(string? name = null) : Attribute
 {

@@ -3,12 +3,12 @@ using System.Runtime.CompilerServices;
 
 namespace Vaskel;
 
-/// <summary>Copies single authored values: shared where nobody can change them, else anew.</summary>
+/// <summary>Copies single authored values: immutable ones are shared, others are copied.</summary>
 static class AuthoredCopy
 {
     public static T? Of<T>(T? value) => value == null ? default : Copier<T>.Copy(value);
 
-    /// <summary>The component's own copy while its hierarchy is being copied; else itself.</summary>
+    /// <summary>The component's copy while its hierarchy is being copied; otherwise the component itself.</summary>
     public static Component? Counterpart(Component? value) => value?.counterpart ?? value;
 
     /// <summary>Whether assigning the value is enough to copy it.</summary>

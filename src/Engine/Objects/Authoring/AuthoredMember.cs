@@ -23,8 +23,8 @@ public sealed class AuthoredMember
     delegate ref T FieldReference<T>(object owner);
 
     /// <summary>
-    /// For who knows a member only by its name: one that content sets, or else any public property or any field. Data
-    /// writes the engine's properties with a small letter, as in "eulerAngles".
+    /// Finds a member by name alone: one that content sets, or else any public property or any field. Data writes the
+    /// engine's properties with a lower-case first letter, as in "eulerAngles".
     /// </summary>
     public static AuthoredMember? Named(Type type, string name)
     {
@@ -35,7 +35,7 @@ public sealed class AuthoredMember
         return member == null ? null : new AuthoredMember(member, name);
     }
 
-    /// <summary>As data spells it.</summary>
+    /// <summary>The name that data uses.</summary>
     public string Name { get; }
 
     public Type Type { get; }
@@ -44,7 +44,7 @@ public sealed class AuthoredMember
 
     internal bool IsField => asField != null;
 
-    /// <summary>Whether its owner's class provides for there being no value.</summary>
+    /// <summary>Whether the member is declared as nullable.</summary>
     public bool AllowsNull =>
         (
             asField != null
@@ -62,13 +62,13 @@ public sealed class AuthoredMember
             asProperty!.SetValue(owner, value);
     }
 
-    /// <summary>Reads the value without boxing it, fast enough for every frame. T is exactly <see cref="Type"/>.</summary>
+    /// <summary>Reads the value without boxing, fast enough for every frame. T must be <see cref="Type"/>.</summary>
     public T Get<T>(object owner) =>
         asField != null
             ? Reference<T>(owner)
             : ((Func<object, T>)(getter ??= CallTo<Func<object, T>>(asProperty!.GetMethod!)))(owner);
 
-    /// <summary>Writes the value without boxing it. An owner that is a struct stays in its box and changes there.</summary>
+    /// <summary>Writes the value without boxing. A struct owner is changed inside its box.</summary>
     public void Set<T>(object owner, T value)
     {
         if (asField != null)
@@ -77,7 +77,7 @@ public sealed class AuthoredMember
             ((Action<object, T>)(setter ??= CallTo<Action<object, T>>(asProperty!.SetMethod!)))(owner, value);
     }
 
-    /// <summary>The field's own place in its owner.</summary>
+    /// <summary>A reference to the field in its owner.</summary>
     internal ref T Reference<T>(object owner) =>
         ref ((FieldReference<T>)(reference ??= PlaceOf<FieldReference<T>>(asField!)))(owner);
 
@@ -109,7 +109,7 @@ public sealed class AuthoredMember
         return method.CreateDelegate<TDelegate>();
     }
 
-    // Expression trees would do as well, but take several times as long to compile, and there are thousands of members.
+    // Expression trees would work too, but take several times as long to compile, and there are thousands of members.
     static DynamicMethod Accessor(MemberInfo member, Type result, Type[] arguments, out ILGenerator code)
     {
         var owner = member.DeclaringType!;

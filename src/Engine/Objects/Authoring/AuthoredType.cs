@@ -7,7 +7,7 @@ namespace Vaskel;
 
 /// <summary>
 /// What content sets on one class of component, record or data asset. Copying, storing, loading and setting by name all
-/// go by this description.
+/// use this description.
 /// </summary>
 public sealed class AuthoredType
 {
@@ -22,20 +22,20 @@ public sealed class AuthoredType
         Type = type;
         isStored = typeof(IStored).IsAssignableFrom(type);
         Members = [.. Describe(type)];
-        // A class may hide a member of its base; data means the nearer one.
+        // A class may hide a member of its base; data then means the derived one.
         byName = Members.GroupBy(m => m.Name).ToFrozenDictionary(g => g.Key, g => g.Last());
     }
 
     public Type Type { get; }
 
-    /// <summary>In the order of declaration, those of the base class first.</summary>
+    /// <summary>In order of declaration, those of the base class first.</summary>
     public IReadOnlyList<AuthoredMember> Members { get; }
 
     public static AuthoredType Of(Type type) => known.GetOrAdd(type, static t => new AuthoredType(t));
 
     public AuthoredMember? Find(string name) => byName.GetValueOrDefault(name);
 
-    /// <summary>Copies all authored values. References into a hierarchy that is being copied lead into the copy.</summary>
+    /// <summary>Copies all authored values. References into a hierarchy being copied point into the copy.</summary>
     internal void CopyValues(object source, object copy)
     {
         if (isStored)
@@ -57,7 +57,7 @@ public sealed class AuthoredType
                 : IsRecord(type) || IsFamily(type)
         );
 
-    /// <summary>The type of what an array or list holds; none for anything else.</summary>
+    /// <summary>The element type of an array or list; null for anything else.</summary>
     public static Type? ElementType(Type type) =>
         type.IsSZArray ? type.GetElementType()
         : type.IsGenericType && type.GetGenericTypeDefinition() == typeof(List<>) ? type.GetGenericArguments()[0]
@@ -77,7 +77,7 @@ public sealed class AuthoredType
         && (type.Namespace?.StartsWith("System", StringComparison.Ordinal) != true || IsVector(type))
         && (type.IsValueType || type.GetConstructor(Type.EmptyTypes) != null);
 
-    /// <summary>Whether the type is an abstract base of records, which are stored with the names of their classes.</summary>
+    /// <summary>Whether the type is an abstract base of records, which are stored with their class names.</summary>
     public static bool IsFamily(Type type) =>
         type.IsAbstract && type.IsDefined(typeof(AuthoredAttribute), inherit: false);
 
@@ -112,7 +112,7 @@ public sealed class AuthoredType
         }
     }
 
-    /// <summary>Whether the type is one like <see cref="Colour"/>: values with names, all of which make it what it is.</summary>
+    /// <summary>Whether the type is a plain value like <see cref="Colour"/>, whose members are all stored.</summary>
     static bool IsUnmarkedValue(Type type) =>
         type.IsValueType
         && type.GetFields(BindingFlags.Instance | BindingFlags.Public).Length == 0
@@ -138,7 +138,7 @@ public sealed class AuthoredType
         foreach (var member in Members)
         {
             var value = CompileValue(Expression.MakeMemberAccess(from, member.Member), member.Type);
-            // A struct has to change inside its box, and its fields may be read-only to everybody else.
+            // A struct has to be changed inside its box, and its fields may be read-only for everyone else.
             steps.Add(
                 Type.IsValueType
                     ? Expression.Call(Expression.Constant(member), nameof(member.Set), [member.Type], copy, value)
@@ -155,7 +155,7 @@ public sealed class AuthoredType
             return value;
         if (!typeof(Component).IsAssignableFrom(type))
             return Expression.Call(typeof(AuthoredCopy), nameof(AuthoredCopy.Of), [type], value);
-        // Most references are to components, and a call that knows no types is cheaper.
+        // Most references are to components, and a call without type arguments is cheaper.
         value = Expression.Call(typeof(AuthoredCopy), nameof(AuthoredCopy.Counterpart), [], value);
         return Expression.Convert(value, type);
     }

@@ -13,14 +13,14 @@ public sealed class Scene
 
     public string Name { get; }
 
-    /// <summary>False where objects are only stored: none of them is ever active there.</summary>
+    /// <summary>False if the scene only stores objects, which are then never active.</summary>
     public bool Runs { get; }
 
     public bool IsLoaded { get; internal set; } = true;
 
     public IReadOnlyList<SceneObject> Roots => roots;
 
-    /// <summary>Takes in an object from the top of another scene, with everything below it.</summary>
+    /// <summary>Takes over an object from the top of another scene, with everything below it.</summary>
     public void Adopt(SceneObject root)
     {
         if (root.Transform.Parent != null)
@@ -42,7 +42,7 @@ public sealed class Scene
     {
         if (!IsLoaded)
         {
-            Engine.Current.Scenes.Loaded[^1].AddRoot(root); // somebody still holds on to a scene that is gone
+            Engine.Current.Scenes.Loaded[^1].AddRoot(root); // something still refers to a scene that was unloaded
             return;
         }
         root.scene = this;

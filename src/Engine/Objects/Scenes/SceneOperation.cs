@@ -1,6 +1,6 @@
 namespace Vaskel;
 
-/// <summary>The loading or unloading of a scene.</summary>
+/// <summary>Loads or unloads a scene.</summary>
 public sealed class SceneOperation : EngineOperation
 {
     readonly Func<Scene?> work;
@@ -12,7 +12,7 @@ public sealed class SceneOperation : EngineOperation
         this.announce = announce;
     }
 
-    /// <summary>None until it is done, and if it failed.</summary>
+    /// <summary>Null until the operation is done, and if it failed.</summary>
     public Scene? Scene { get; private set; }
 
     protected internal override void OnFrame()

@@ -1,20 +1,20 @@
 namespace Vaskel;
 
-// Stored scenes load beside those that are there, by name: the last part of their path, without extension.
+// Stored scenes load alongside the existing ones, by name: the last part of their path, without extension.
 public sealed partial class Scenes
 {
     readonly Dictionary<string, Action<Scene>> made = [];
 
-    /// <summary>In a later frame than the call that loads it; the scene's objects are awake.</summary>
+    /// <summary>Raised in a later frame than the loading call, when the scene's objects are awake.</summary>
     public event Action<Scene>? SceneLoaded;
 
-    /// <summary>In a later frame than the call that unloads it; the scene's objects are gone.</summary>
+    /// <summary>Raised in a later frame than the unloading call, when the scene's objects are gone.</summary>
     public event Action<Scene>? SceneUnloaded;
 
-    /// <summary>In place of <see cref="SceneLoaded"/>, with the name that was asked for.</summary>
+    /// <summary>Raised instead of <see cref="SceneLoaded"/>, with the name that was asked for.</summary>
     public event Action<string>? SceneFailed;
 
-    /// <summary>Lets a scene that code makes be loaded by name like the stored ones.</summary>
+    /// <summary>Makes a scene built by code loadable by name, like the stored ones.</summary>
     public void Define(string name, Action<Scene> make) => made[name] = make;
 
     /// <summary>Loads a scene from code, an open bundle or the program's resources.</summary>
@@ -36,7 +36,7 @@ public sealed partial class Scenes
     public SceneOperation Unload(Scene scene) =>
         Engine.Current.Operations.Start(new SceneOperation(() => Remove(scene) ? scene : null, AnnounceUnloaded));
 
-    /// <summary>Destroys everything in a scene and forgets it. The last one can't go.</summary>
+    /// <summary>Destroys everything in a scene and forgets it. The last scene can't be unloaded.</summary>
     public bool UnloadNow(Scene scene)
     {
         if (!Remove(scene))

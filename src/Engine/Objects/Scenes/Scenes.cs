@@ -1,6 +1,6 @@
 namespace Vaskel;
 
-/// <summary>The scenes that are loaded, and the two that always are: one for what survives loads, one for templates.</summary>
+/// <summary>The loaded scenes, and the two that always exist: one for what survives loads, one for templates.</summary>
 public sealed partial class Scenes
 {
     readonly List<Scene> loaded = [];
@@ -33,7 +33,7 @@ public sealed partial class Scenes
 
     internal Scene[] All => all ??= [.. loaded, Persistent, Templates];
 
-    /// <summary>Calls every active script component that is still there when its turn comes.</summary>
+    /// <summary>Calls every active script component that still exists when its turn comes.</summary>
     internal static void CallAll(Action<ScriptComponent> call)
     {
         foreach (var script in Vaskel.Find.AllActive<ScriptComponent>())
@@ -45,7 +45,7 @@ public sealed partial class Scenes
 
     internal void Clear() => Empty(All);
 
-    /// <summary>Destroys everything in the scenes, also what callbacks make there meanwhile.</summary>
+    /// <summary>Destroys everything in the scenes, including anything that callbacks create meanwhile.</summary>
     static void Empty(params Scene[] scenes)
     {
         const int mostRounds = 8;
