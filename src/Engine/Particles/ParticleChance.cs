@@ -1,6 +1,6 @@
 namespace Vaskel;
 
-/// <summary>A small source of random numbers that the same seed always starts alike.</summary>
+/// <summary>A small random source that gives the same numbers for the same seed.</summary>
 struct ParticleChance(uint seed)
 {
     uint state = seed * 0x9E3779B9 | 1;
@@ -20,7 +20,7 @@ struct ParticleChance(uint seed)
 
     public int Between(int min, int max) => min + (int)(Next() * (max - min + 1));
 
-    /// <summary>Any way in space, each as likely.</summary>
+    /// <summary>A random direction in space, all equally likely.</summary>
     public Vector3 Direction()
     {
         var z = Between(-1f, 1f);

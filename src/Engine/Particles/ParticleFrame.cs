@@ -1,6 +1,6 @@
 namespace Vaskel;
 
-/// <summary>Where the space that particles live in lies in the world.</summary>
+/// <summary>The position, rotation and scale in the world of the space that particles live in.</summary>
 readonly record struct ParticleFrame(Vector3 Origin, Quaternion Turn, Vector3 Scale)
 {
     public static readonly ParticleFrame World = new(Vector3.Zero, Quaternion.Identity, Vector3.One);
@@ -14,7 +14,7 @@ readonly record struct ParticleFrame(Vector3 Origin, Quaternion Turn, Vector3 Sc
     public Vector3 DirectionFromWorld(Vector3 direction) =>
         Divide(Vector3.Transform(direction, Quaternion.Conjugate(Turn)), Scale);
 
-    /// <summary>Divides by a scale; what has none along an axis has no place there.</summary>
+    /// <summary>Divides by a scale; an axis with a scale of 0 gives 0.</summary>
     public static Vector3 Divide(Vector3 vector, Vector3 scale) =>
         new(
             scale.X == 0 ? 0 : vector.X / scale.X,

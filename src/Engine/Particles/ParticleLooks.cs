@@ -3,7 +3,7 @@ using System.Runtime.CompilerServices;
 namespace Vaskel;
 
 /// <summary>
-/// How a system's particles look now. Where many differ by nothing but their age, that is worked out once for all.
+/// How a system's particles look now. If many differ only in their age, each age's looks are worked out once.
 /// </summary>
 readonly ref struct ParticleLooks
 {
@@ -12,7 +12,7 @@ readonly ref struct ParticleLooks
     readonly ParticleSystem system;
     readonly ReadOnlySpan<AtAge> byAge;
 
-    /// <param name="room">For <see cref="Steps"/> ages.</param>
+    /// <param name="room">Has room for <see cref="Steps"/> ages.</param>
     public ParticleLooks(ParticleSystem system, Span<AtAge> room)
     {
         this.system = system;
@@ -48,6 +48,6 @@ readonly ref struct ParticleLooks
 
     static Vector4 Parts(Colour colour) => Unsafe.BitCast<Colour, Vector4>(colour);
 
-    /// <summary>What an age makes of the colour and the size that a particle began with.</summary>
+    /// <summary>How age changes a particle's initial colour and size.</summary>
     public readonly record struct AtAge(Vector4 Colour, float Size);
 }

@@ -2,7 +2,7 @@ using System.Runtime.CompilerServices;
 
 namespace Vaskel;
 
-// Particles become triangles anew in each frame, and for each camera: pictures turn towards it.
+// Particles are turned into triangles afresh for each frame and each camera, since pictures turn towards the camera.
 public sealed partial class ParticleRenderer
 {
     static readonly uint up = Vertex.Pack(Vector3.UnitY);
@@ -23,7 +23,7 @@ public sealed partial class ParticleRenderer
             Write(list.Add(this, SharedMaterial, vertices, indices), list.Camera);
     }
 
-    /// <summary>How many corners and indices the particles take now.</summary>
+    /// <summary>How many vertices and indices the particles need now.</summary>
     public (int Vertices, int Indices) RoomNeeded
     {
         get
@@ -35,7 +35,7 @@ public sealed partial class ParticleRenderer
         }
     }
 
-    /// <summary>Writes the particles as a camera sees them, in the world.</summary>
+    /// <summary>Writes the particles in world space, as a camera sees them.</summary>
     public void Write(in GeometryRoom room, Camera camera)
     {
         var shown = System!;
@@ -63,7 +63,7 @@ public sealed partial class ParticleRenderer
         for (var i = 0; i < live.Length; i++)
         {
             ref readonly var particle = ref live[sorted.IsEmpty ? i : sorted[i]];
-            // First of all: a call further down would push all that is known by then out of the registers.
+            // This comes first, because a call further down would push the values known by then out of the registers.
             var turn = MathF.SinCos(-particle.Rotation.Z * (MathF.PI / 180));
             looks.Find(particle, out var tint, out var size);
             var colour = Vertex.Pack(tint);
@@ -129,7 +129,7 @@ public sealed partial class ParticleRenderer
         }
     }
 
-    /// <summary>The particles in drawing order, what is in front last. Nothing when they stand in that order.</summary>
+    /// <summary>The particles' indices in drawing order, front ones last. Empty if they are already in order.</summary>
     ReadOnlySpan<int> Sort(ReadOnlySpan<Particle> live, in ParticleFrame frame, Vector3 eye)
     {
         if (sortMode is ParticleOrder.None or ParticleOrder.YoungestInFront)

@@ -5,16 +5,16 @@ public sealed partial class ParticleRenderer : Renderer
 {
     public ParticleLook renderMode;
     public ParticleAlignment alignment;
-    public float lengthScale = 2; // of stretched particles: sizes along their way
-    public float velocityScale; // and seconds of it on top
+    public float lengthScale = 2; // length of stretched particles, in sizes
+    public float velocityScale; // seconds of movement added to that length
     public float cameraVelocityScale; // stored only
-    public float minParticleSize; // shares of the picture's height
+    public float minParticleSize; // as a share of the picture's height
     public float maxParticleSize = 0.5f;
     public float normalDirection = 1; // stored only: particles have no normals of their own
     public float sortingFudge; // metres by which all of it counts as farther away, among blended things
     public Vector3 pivot; // in sizes, from the middle
     public ParticleOrder sortMode;
-    public Mesh? mesh; // for particles that are things
+    public Mesh? mesh; // for particles drawn as meshes
     public Material? trailMaterial; // without one, particles draw no trails
 
     ParticleSystem? system;
@@ -59,7 +59,7 @@ public sealed partial class ParticleRenderer : Renderer
         return places with { Extents = places.Extents + new Vector3(reach * ReachOfShape) };
     }
 
-    /// <summary>How far what is drawn reaches from a particle's place, in its sizes.</summary>
+    /// <summary>How far the shape drawn extends from a particle's place, in particle sizes.</summary>
     float ReachOfShape =>
         renderMode == ParticleLook.Mesh && mesh.Alive()
             ? mesh.Bounds.Centre.Length() + mesh.Bounds.Extents.Length()
@@ -72,7 +72,7 @@ public enum ParticleLook
     /// <summary>A picture that faces the camera.</summary>
     Billboard = 0,
 
-    /// <summary>A picture that lies along the particle's way, long when it is fast.</summary>
+    /// <summary>A picture stretched along the particle's movement, longer when it is fast.</summary>
     Stretch = 1,
     HorizontalBillboard = 2,
     VerticalBillboard = 3,
@@ -80,7 +80,7 @@ public enum ParticleLook
     None = 5,
 }
 
-/// <summary>What pictures are turned by. Meshes stand in the space that the particles live in.</summary>
+/// <summary>What pictures are aligned with. Meshes are aligned with the space that the particles live in.</summary>
 public enum ParticleAlignment
 {
     View = 0,
@@ -89,7 +89,7 @@ public enum ParticleAlignment
     Facing = 3,
 }
 
-/// <summary>Which particles cover the others.</summary>
+/// <summary>Which particles are drawn over the others.</summary>
 public enum ParticleOrder
 {
     None = 0,

@@ -3,11 +3,11 @@ namespace Vaskel;
 // How particles appear.
 public sealed partial class ParticleSystem
 {
-    float owed; // particles, in parts
+    float owed; // particles, including fractions
     float distanceOwed;
     Vector3 lastPosition;
 
-    /// <summary>Of one round, in seconds. Content may leave none.</summary>
+    /// <summary>The length of one round, in seconds. Content may set 0.</summary>
     float Duration => MathF.Max(main.duration, 0.01f);
 
     void Begin()
@@ -23,7 +23,7 @@ public sealed partial class ParticleSystem
             Simulate(Duration / MathF.Max(main.simulationSpeed, 0.001f));
     }
 
-    /// <summary>Lets appear what is due in a step of time, each particle where and when its turn comes.</summary>
+    /// <summary>Emits the particles due in a step of time, each where and when its turn comes.</summary>
     void Emit(float seconds)
     {
         var from = time;
@@ -47,7 +47,7 @@ public sealed partial class ParticleSystem
     void EmitBetween(float from, float to, float seconds)
     {
         var share = MathF.Max(from, 0) / Duration;
-        // Neither the delay before the first round counts, nor what comes after the last one.
+        // Excludes the delay before the first round, and any time after the last one.
         var running = seconds + MathF.Min(from, 0) - (main.looping ? 0 : time - to);
         owed += emission.rateOverTime.Evaluate(share, chance.Next()) * running;
         distanceOwed +=
@@ -73,7 +73,7 @@ public sealed partial class ParticleSystem
         }
     }
 
-    /// <param name="late">Where within the step it appears, from 0 to 1; the rest of the step it has lived already.</param>
+    /// <param name="late">When it appears within the step, from 0 to 1; it has lived for the rest.</param>
     void Add(float seconds, float late)
     {
         if (count == particles.Length)
@@ -97,7 +97,7 @@ public sealed partial class ParticleSystem
         var shapeScale = main.scalingMode == ParticleScaling.Shape ? Transform.WorldScale : home.Scale;
         var world = home.Origin + Vector3.Transform(place * shapeScale, home.Turn);
         if (main.simulationSpace != ParticleSpace.Local)
-            world += (lastPosition - home.Origin) * (1 - late); // where the object was by then
+            world += (lastPosition - home.Origin) * (1 - late); // where the object was at that time
         particle.Position = frame.PointFromWorld(world);
         particle.Velocity = frame.DirectionFromWorld(home.DirectionToWorld(direction * speed));
         particle.StartSize = ParticleFrame.Divide(particle.StartSize * home.Scale, frame.Scale);

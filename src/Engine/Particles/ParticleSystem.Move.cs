@@ -3,8 +3,8 @@ namespace Vaskel;
 // What happens to particles while they live.
 public sealed partial class ParticleSystem
 {
-    const float LongestStep = 1 / 25f; // seconds; a longer frame is cut up, or curves would be skipped
-    const float LongestLeap = 600; // seconds at once, however far it is sent
+    const float LongestStep = 1 / 25f; // seconds; longer frames are divided, so that no part of a curve is skipped
+    const float LongestLeap = 600; // seconds; the most that one call simulates
     const float Gravity = 9.81f;
     const int MostRays = 300; // in a step
     const int MostOctaves = 8; // of noise; finer ones can't be seen
@@ -25,7 +25,7 @@ public sealed partial class ParticleSystem
             _ => ParticleFrame.World,
         };
 
-    /// <summary>The space that particles come from.</summary>
+    /// <summary>The space that particles are emitted in.</summary>
     ParticleFrame HomeFrame =>
         new(
             Transform.Position,
@@ -44,7 +44,7 @@ public sealed partial class ParticleSystem
     {
         seconds *= main.simulationSpeed;
         var timeStands = !(seconds > 0);
-        // Whoever starts it may put it in its place afterwards. That is no movement, and neither is one that takes no time.
+        // The object may be placed after the system starts. That isn't movement, nor is a change in no time.
         if (timeStands || begunFrame == Vaskel.Time.FrameCount)
             lastPosition = Transform.Position;
         if (timeStands)
@@ -161,7 +161,7 @@ public sealed partial class ParticleSystem
         }
     }
 
-    /// <summary>Gusts are waves that cross each other; finer and weaker ones ride on them.</summary>
+    /// <summary>Gusts are waves that cross each other, overlaid with finer and weaker ones.</summary>
     void Blow(Span<Particle> live, float seconds)
     {
         gustsMoved += noise.scrollSpeed.Evaluate(Time / Duration) * seconds;
@@ -270,7 +270,7 @@ public sealed partial class ParticleSystem
         particle.RemainingLifetime -= loss * particle.StartLifetime;
     }
 
-    /// <summary>Turns directions of a module's space into those of the particles.</summary>
+    /// <summary>Converts directions from a module's space to that of the particles.</summary>
     Matrix4x4 Between(ParticleSpace space, in ParticleFrame frame)
     {
         if (space == main.simulationSpace)

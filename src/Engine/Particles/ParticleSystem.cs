@@ -40,28 +40,28 @@ public sealed partial class ParticleSystem : ScriptComponent
 
     static ParticleSystem() => Engine.Ended += () => automaticSeed = 0;
 
-    /// <summary>Those alive, the oldest first. What is written here counts from the next step on.</summary>
+    /// <summary>The live particles, oldest first. Changes made here take effect from the next step.</summary>
     public Span<Particle> Particles => particles.AsSpan(0, count);
 
-    /// <summary>Of those that draw a trail.</summary>
+    /// <summary>The tracks of particles that draw a trail.</summary>
     internal ParticleTracks Tracks { get; } = new();
 
-    /// <summary>Goes up whenever the particles have moved.</summary>
+    /// <summary>Increases whenever the particles have moved.</summary>
     internal int Version { get; private set; }
 
-    /// <summary>Whether particles appear, or they or their trails are still there.</summary>
+    /// <summary>Whether particles are being emitted, or they or their trails still exist.</summary>
     public bool IsPlaying => emitting || count > 0 || Tracks.Points > 0;
 
     public bool IsStopped => !IsPlaying;
 
-    /// <summary>Seconds into the present round. Setting it moves no particles.</summary>
+    /// <summary>Seconds into the current round. Setting it moves no particles.</summary>
     public float Time
     {
         get => MathF.Max(0, time);
         set => time = value;
     }
 
-    /// <summary>Lets particles appear again; one that does so already goes on undisturbed.</summary>
+    /// <summary>Starts emitting particles; a system that already does so carries on undisturbed.</summary>
     public void Play(bool withChildren = true)
     {
         if (!emitting)
@@ -70,7 +70,7 @@ public sealed partial class ParticleSystem : ScriptComponent
             ForAllBelow(Transform, 0, static (child, _) => child.Play(false));
     }
 
-    /// <summary>Begins anew, without the particles that were there.</summary>
+    /// <summary>Starts again, without the existing particles.</summary>
     public void Restart(bool withChildren = true)
     {
         Clear();
@@ -79,7 +79,7 @@ public sealed partial class ParticleSystem : ScriptComponent
             ForAllBelow(Transform, 0, static (child, _) => child.Restart(false));
     }
 
-    /// <summary>No new particles appear; those that are there live on.</summary>
+    /// <summary>Stops emitting; existing particles live on.</summary>
     public void StopEmitting(bool withChildren = true)
     {
         emitting = false;
@@ -87,7 +87,7 @@ public sealed partial class ParticleSystem : ScriptComponent
             ForAllBelow(Transform, 0, static (child, _) => child.StopEmitting(false));
     }
 
-    /// <summary>Ends it at once.</summary>
+    /// <summary>Stops emitting and removes all particles.</summary>
     public void Stop(bool withChildren = true)
     {
         emitting = false;
@@ -97,8 +97,8 @@ public sealed partial class ParticleSystem : ScriptComponent
     }
 
     /// <summary>
-    /// Moves it on by hand, whatever the engine's clock does. In a frame in which this is called, it does not move by
-    /// itself.
+    /// Advances the system by hand, whatever the engine's clock does. It doesn't move by itself in a frame in which
+    /// this is called.
     /// </summary>
     public void Advance(float seconds, bool withChildren = true)
     {
@@ -108,7 +108,7 @@ public sealed partial class ParticleSystem : ScriptComponent
             ForAllBelow(Transform, seconds, static (child, span) => child.Advance(span, false));
     }
 
-    /// <summary>Whether age does the same to the looks of all particles, and nothing else changes them.</summary>
+    /// <summary>Whether looks depend only on age, and in the same way for all particles.</summary>
     internal bool LooksGoByAge =>
         !colorBySpeed.enabled
         && !sizeBySpeed.enabled
@@ -128,7 +128,7 @@ public sealed partial class ParticleSystem : ScriptComponent
         return colour;
     }
 
-    /// <summary>How large a particle is now.</summary>
+    /// <summary>The particle's current size.</summary>
     internal Vector3 SizeOf(in Particle particle)
     {
         var size = particle.StartSize;
@@ -151,7 +151,7 @@ public sealed partial class ParticleSystem : ScriptComponent
     {
         if (!IsPlaying || handSteppedFrame == Vaskel.Time.FrameCount)
             return;
-        // However long the frame, a flash that begins in it is seen.
+        // Even in a long frame, a flash that begins in it is visible.
         var begins = begunFrame == Vaskel.Time.FrameCount;
         Simulate(begins ? MathF.Min(Vaskel.Time.Delta, LongestStep) : Vaskel.Time.Delta);
     }

@@ -1,6 +1,6 @@
 namespace Vaskel;
 
-/// <summary>Something in which particles differ by chance. Y and Z directly follow their X.</summary>
+/// <summary>Something in which particles differ randomly. Y and Z must directly follow their X.</summary>
 enum ParticleTrait
 {
     DriveX = 1,

@@ -2,7 +2,7 @@ using System.Runtime.CompilerServices;
 
 namespace Vaskel;
 
-/// <summary>How the pictures of one system's particles lie in the world for one camera.</summary>
+/// <summary>How the pictures of one system's particles are oriented in the world for one camera.</summary>
 readonly struct ParticleView
 {
     readonly ParticleRenderer renderer;
@@ -12,8 +12,8 @@ readonly struct ParticleView
         up;
     readonly float halfScale;
     readonly float least,
-        most; // half sizes that are shown one metre away
-    readonly bool flat; // sizes are shown the same at any distance
+        most; // limits of half the size, one metre from the camera
+    readonly bool flat; // whether sizes look the same at any distance
 
     public ParticleView(ParticleRenderer renderer, in ParticleFrame frame, Camera camera)
     {
@@ -41,7 +41,7 @@ readonly struct ParticleView
         };
     }
 
-    /// <summary>From the middle of a particle's picture to the middles of its right and its upper side.</summary>
+    /// <summary>The vectors from the centre of a particle's picture to the middle of its right and top edges.</summary>
     [MethodImpl(MethodImplOptions.AggressiveInlining)]
     public void Spread(
         in Particle particle,

@@ -1,11 +1,11 @@
 namespace Vaskel;
 
 /// <summary>
-/// A size or a turn for each axis, by a particle's age or its speed. Sizes are factors, turns are degrees a second.
+/// A size or a turn for each axis, by a particle's age or speed. Sizes are factors, turns are degrees a second.
 /// </summary>
 public sealed class ParticleAxes : ParticleModule
 {
-    public bool separateAxes; // else one axis stands for all: x for sizes, z for turns
+    public bool separateAxes; // otherwise one axis sets all: x for sizes, z for turns
     public MinMaxCurve x = 1;
     public MinMaxCurve y = 1;
     public MinMaxCurve z = 1;

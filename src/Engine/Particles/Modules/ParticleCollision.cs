@@ -6,8 +6,8 @@ public sealed class ParticleCollision : ParticleModule
     public ParticleCollisionType type;
     public ParticleCollisionMode mode; // stored only
     public Transform?[] planes = new Transform?[6]; // each lies at its transform, and faces along its up direction
-    public MinMaxCurve dampen = 0; // share of the speed that a hit takes
-    public MinMaxCurve bounce = 1; // share of the speed towards the obstacle that comes back
+    public MinMaxCurve dampen = 0; // share of the speed that is lost in a hit
+    public MinMaxCurve bounce = 1; // share of the speed towards the obstacle that is reflected
     public MinMaxCurve lifetimeLoss = 0; // share of the lifetime
     public float radiusScale = 1; // how far from an obstacle a particle stops, in half sizes
 }

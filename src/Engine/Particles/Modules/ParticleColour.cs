@@ -1,6 +1,6 @@
 namespace Vaskel;
 
-/// <summary>A colour that is laid over a particle's own, by its age or its speed.</summary>
+/// <summary>A colour that multiplies a particle's own, by its age or speed.</summary>
 public sealed class ParticleColour : ParticleModule
 {
     public MinMaxGradient color = Colour.White;

@@ -7,7 +7,7 @@ public sealed class ParticleDrive : ParticleModule
     public MinMaxCurve x = 0;
     public MinMaxCurve y = 0;
     public MinMaxCurve z = 0;
-    public bool randomized; // anew in every step, rather than once for each particle
+    public bool randomized; // chosen again in every step, rather than once for each particle
 
     internal Vector3 At(in Particle particle) => particle.Evaluate(x, y, z, particle.Age, ParticleTrait.DriveX);
 }

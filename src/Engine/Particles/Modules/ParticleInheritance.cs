@@ -1,6 +1,6 @@
 namespace Vaskel;
 
-/// <summary>Lets particles take along some of the speed of the object that they come from.</summary>
+/// <summary>Gives particles some of the velocity of the object that emits them.</summary>
 public sealed class ParticleInheritance : ParticleModule
 {
     public ParticleInheritanceMode mode;
@@ -12,6 +12,6 @@ public enum ParticleInheritanceMode
     /// <summary>The velocity that the object had when the particle appeared.</summary>
     Initial = 0,
 
-    /// <summary>The velocity that the object has at any time.</summary>
+    /// <summary>The velocity that the object has at the moment.</summary>
     Current = 1,
 }

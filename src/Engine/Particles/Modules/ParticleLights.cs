@@ -3,7 +3,7 @@ namespace Vaskel;
 /// <summary>Lights that shine from particles. Stored only.</summary>
 public sealed class ParticleLights : ParticleModule
 {
-    public Light? light; // what they are like
+    public Light? light; // a model for all of them
     public float ratio; // share of the particles that have one
     public bool useRandomDistribution = true;
     public bool useParticleColor = true;

@@ -5,15 +5,15 @@ public sealed class ParticleMain
 {
     public float duration = 5; // seconds
     public bool looping = true;
-    public bool prewarm; // a looping system begins as if it had played once already
+    public bool prewarm; // a looping system begins as if it had already played once
     public MinMaxCurve startDelay = 0;
     public MinMaxCurve startLifetime = 5;
     public MinMaxCurve startSpeed = 5;
-    public bool startSize3D; // else the x size holds for all axes
+    public bool startSize3D; // otherwise the x size applies to all axes
     public MinMaxCurve startSizeX = 1;
     public MinMaxCurve startSizeY = 1;
     public MinMaxCurve startSizeZ = 1;
-    public bool startRotation3D; // else only z, the turn in the picture's plane, counts
+    public bool startRotation3D; // otherwise only z is used, the turn in the picture's plane
     public MinMaxCurve startRotationX = 0; // degrees
     public MinMaxCurve startRotationY = 0;
     public MinMaxCurve startRotationZ = 0;
@@ -28,15 +28,15 @@ public sealed class ParticleMain
     public int maxParticles = 1000;
 }
 
-/// <summary>Which scale makes a particle system larger.</summary>
+/// <summary>Which scale enlarges a particle system.</summary>
 public enum ParticleScaling
 {
-    /// <summary>That of its object and all objects above it.</summary>
+    /// <summary>The scale of its object and all objects above it.</summary>
     Hierarchy = 0,
 
-    /// <summary>That of its own object.</summary>
+    /// <summary>The scale of its own object.</summary>
     Local = 1,
 
-    /// <summary>As the hierarchy's, but only for the place where particles appear.</summary>
+    /// <summary>Like the hierarchy's, but only for the place where particles appear.</summary>
     Shape = 2,
 }

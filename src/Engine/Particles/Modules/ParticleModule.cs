@@ -1,6 +1,6 @@
 namespace Vaskel;
 
-/// <summary>A group of settings of a <see cref="ParticleSystem"/> that counts only while it is on.</summary>
+/// <summary>A group of settings of a <see cref="ParticleSystem"/> that only applies while it is enabled.</summary>
 public abstract class ParticleModule
 {
     public bool enabled;

@@ -1,19 +1,19 @@
 namespace Vaskel;
 
-/// <summary>Where particles appear, and which way they go from there. Shapes open along z.</summary>
+/// <summary>Where particles appear, and in which direction they move from there. Shapes open along z.</summary>
 public sealed class ParticleShape : ParticleModule
 {
     public ParticleShapeType shapeType = ParticleShapeType.Cone;
     public float radius = 1;
-    public float angle = 25; // of a cone's side, in degrees
-    public float length = 5; // of a cone that is filled
+    public float angle = 25; // between a cone's axis and its side, in degrees
+    public float length = 5; // of a filled cone
     public float arc = 360; // degrees of a circle or a cone's base
     public Vector3 box = Vector3.One;
     public Mesh? mesh;
     public MeshRenderer? meshRenderer;
     public SkinnedRenderer? skinnedMeshRenderer;
-    public bool alignToDirection; // turns particles the way that they go
-    public float sphericalDirectionAmount; // how far they go away from the shape's centre instead
+    public bool alignToDirection; // turns particles in the direction of their movement
+    public float sphericalDirectionAmount; // share by which they move away from the shape's centre instead
 
     public ParticleShape() => enabled = true;
 
@@ -65,7 +65,7 @@ public sealed class ParticleShape : ParticleModule
         return (foot + direction * length * along, direction);
     }
 
-    /// <param name="flat">How many axes end at a face: none inside, one on a face, two on an edge.</param>
+    /// <param name="flat">How many axes end at a face: 0 inside, 1 on a face, 2 on an edge.</param>
     (Vector3, Vector3) Box(ref ParticleChance chance, int flat)
     {
         var place = new Vector3(chance.Next(), chance.Next(), chance.Next()) - new Vector3(0.5f);
