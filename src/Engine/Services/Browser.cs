@@ -7,10 +7,10 @@ public static class Browser
 {
     static Browser() => Engine.Ended += static () => LastOpened = null;
 
-    /// <summary>An engine without a screen only notes the address.</summary>
+    /// <summary>The last address opened; an engine without a screen only records it.</summary>
     public static string? LastOpened { get; private set; }
 
-    /// <summary>Shows a web page. Any other kind of address could start a program, and is refused.</summary>
+    /// <summary>Opens a web page. Any other kind of address could start a program, and is refused.</summary>
     public static bool Open(string? address)
     {
         if (!Uri.TryCreate(address, UriKind.Absolute, out var uri) || uri.Scheme is not ("http" or "https"))
@@ -21,7 +21,7 @@ public static class Browser
         return Hand(uri);
     }
 
-    /// <summary>Opens a new letter in the player's mail program.</summary>
+    /// <summary>Opens a new message in the player's mail program.</summary>
     public static bool Compose(string to, string subject, string body) =>
         Uri.TryCreate(
             $"mailto:{Uri.EscapeDataString(to).Replace("%40", "@")}"

@@ -1,6 +1,6 @@
 namespace Vaskel;
 
-/// <summary>Keeps the last lines of the log, to leave them in a file on this machine if the program dies.</summary>
+/// <summary>Keeps the last lines of the log, to write them to a file on this machine if the program crashes.</summary>
 public static class CrashReporter
 {
     const int MostLines = 200;
@@ -13,7 +13,7 @@ public static class CrashReporter
     /// <summary>What the player quotes when asking for help.</summary>
     public static string? UserID { get; set; }
 
-    /// <summary>From any thread.</summary>
+    /// <summary>May be called from any thread.</summary>
     public static void Remember(string line)
     {
         lock (lines)

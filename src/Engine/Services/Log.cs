@@ -8,16 +8,16 @@ public enum LogKind
     Exception,
 }
 
-/// <summary>One line of the log. <paramref name="Trace"/> is the call stack of errors, else empty.</summary>
+/// <summary>One line of the log. <paramref name="Trace"/> is the call stack of errors, otherwise empty.</summary>
 public readonly record struct LogLine(LogKind Kind, string Text, string Trace, EngineObject? Context);
 
 /// <summary>
-/// The engine's log. Any thread may write; listeners hear each line on the thread that wrote it. One that fails keeps it
-/// neither from the others nor from going on.
+/// The engine's log. Any thread may write; listeners receive each line on the thread that wrote it. A listener that
+/// fails stops neither the others nor the writer.
 /// </summary>
 public static class Log
 {
-    // A listener that logs, and whose lines make it log again, would never end.
+    // A listener whose own lines make it log again would never end.
     const int DeepestNesting = 4;
 
     [ThreadStatic]

@@ -2,12 +2,12 @@ using Tmds.DBus.Protocol;
 
 namespace Vaskel;
 
-/// <summary>Whether the network costs by the byte, as a phone's does. On Linux desktops NetworkManager knows.</summary>
+/// <summary>Whether the network charges by the byte, as a phone's does. On Linux, NetworkManager knows.</summary>
 public static class MeteredNetwork
 {
     const string Manager = "org.freedesktop.NetworkManager";
 
-    // What it answers; others are for networks that cost nothing, and for those of which nobody knows.
+    // Its answers for metered networks; the others mean that the network is free or that nothing is known.
     const uint Yes = 1;
     const uint Probably = 3;
 
@@ -17,10 +17,10 @@ public static class MeteredNetwork
         "org.freedesktop.DBus.Properties"
     );
 
-    /// <summary>Where the system's services listen; none where the system has no such bus.</summary>
+    /// <summary>The address of the system bus; null if there is none.</summary>
     public static string? Address { get; set; } = OperatingSystem.IsLinux() ? DBusAddress.System : null;
 
-    /// <summary>Asks anew, since the player may have changed the network. False where nobody knows.</summary>
+    /// <summary>Asks every time, since the player may have changed the network. False if unknown.</summary>
     public static async Task<bool> IsInUse()
     {
         if (Address is not { Length: > 0 } address)

@@ -2,14 +2,14 @@ using Tmds.DBus.Protocol;
 
 namespace Vaskel;
 
-/// <summary>The line to the desktop's own services, such as its store of secrets. Linux desktops have one.</summary>
+/// <summary>The connection to a Linux desktop's own services, such as its store of secrets.</summary>
 public static class SessionBus
 {
     static readonly TimeSpan patience = TimeSpan.FromSeconds(3);
 
     static DBusConnection? connection;
 
-    /// <summary>Where it listens; none where the session has none. Changing it closes the line.</summary>
+    /// <summary>The address of the bus; null if the session has none. Changing it closes the connection.</summary>
     public static string? Address
     {
         get;
@@ -21,7 +21,7 @@ public static class SessionBus
     } = OperatingSystem.IsLinux() ? DBusAddress.Session : null;
 
     /// <summary>
-    /// Connects with the first call that is made over it, which fails if nobody answers. None where the session has no bus.
+    /// Connects with the first call made over it, which fails if nothing answers. Null if the session has no bus.
     /// </summary>
     public static DBusConnection? Connection
     {
@@ -41,7 +41,7 @@ public static class SessionBus
 
     internal delegate T Answer<T>(Reader reader);
 
-    /// <summary>Calls a method of another program. Fails if there is none, or if it takes too long.</summary>
+    /// <summary>Calls a method of another program. Fails if there is none, or if the answer takes too long.</summary>
     internal static Task<T> Call<T>(
         this DBusConnection bus,
         (string Service, string Path, string Interface) target,

@@ -1,6 +1,6 @@
 namespace Vaskel;
 
-// An alert over the game's own picture. While it is there, nobody else hears what the player does.
+// An alert drawn over the game's own picture. While it is open, nothing else receives the player's input.
 public sealed partial class SystemAlert
 {
     const string TitleStyle = "alertTitle";
@@ -12,7 +12,7 @@ public sealed partial class SystemAlert
     static readonly Colour quiet = new(0.2f, 0.24f, 0.28f);
     static readonly Colour accent = new(0.95f, 0.66f, 0.23f);
 
-    static SystemAlert? drawn; // the others wait for their turn
+    static SystemAlert? drawn; // other alerts wait their turn
 
     static Vector2 Cell => new Vector2(Screen.Width, Screen.Height) / 16;
 

@@ -4,9 +4,9 @@ using SDL;
 namespace Vaskel;
 
 /// <summary>
-/// A message with buttons that the system shows, so that it reaches the player even when the game can draw nothing. It is
-/// a window with the alert's title: Enter presses the first button, Escape dismisses it. Where the system can't show it, it
-/// lies over the game's own picture. Where there is no screen, it stays open until somebody answers in the player's place.
+/// A message with buttons that the system shows, so that it reaches the player even when the game can't draw. It is a
+/// window with the alert's title: Enter presses the first button, Escape dismisses it. If the system can't show it, it
+/// is drawn over the game's picture. Without a screen, it stays open until code answers in the player's place.
 /// </summary>
 public sealed partial class SystemAlert : EngineOperation
 {
@@ -16,7 +16,7 @@ public sealed partial class SystemAlert : EngineOperation
     readonly string title;
     readonly string[] buttons;
     readonly Action<int> answered;
-    bool inPicture; // the system doesn't show it
+    bool inPicture; // rather than in a window of the system's
 
     static SystemAlert() =>
         Engine.Ended += static () =>
@@ -33,13 +33,13 @@ public sealed partial class SystemAlert : EngineOperation
         Text = text;
     }
 
-    /// <summary>The one that was opened last and is still open.</summary>
+    /// <summary>The alert that was opened last, while it is open.</summary>
     public static SystemAlert? Open { get; private set; }
 
-    /// <summary>The system shows one, and the frame can't end until it is answered.</summary>
+    /// <summary>True while the system shows an alert, which holds up the frame until it is answered.</summary>
     public static bool HoldsFrame { get; private set; }
 
-    /// <summary>Off, the system isn't asked to show any.</summary>
+    /// <summary>If false, the system isn't asked to show alerts.</summary>
     public static bool UsesSystem { get; set; } = true;
 
     public string Text { get; }
@@ -47,9 +47,10 @@ public sealed partial class SystemAlert : EngineOperation
     public IReadOnlyList<string> Buttons => buttons;
 
     /// <param name="buttons">At least one; the first is the usual answer.</param>
-    /// <param name="answered">Gets the index of the button, or <see cref="Dismissed"/>, in a later frame.</param>
+    /// <param name="answered">Receives the index of the button, or <see cref="Dismissed"/>, in a later frame.</param>
     /// <param name="inPicture">
-    /// The game draws it though the system could, which holds the frame. So the program can take the answer upon itself.
+    /// Whether the game draws the alert even if the system could show it. Frames then continue, so the program itself
+    /// can answer.
     /// </param>
     public static SystemAlert Show(
         string title,
@@ -62,8 +63,8 @@ public sealed partial class SystemAlert : EngineOperation
             new SystemAlert(title, text, buttons, answered) { inPicture = inPicture }
         );
 
-    /// <summary>For a program whose game can't start. Returns when the player has answered.</summary>
-    /// <returns>The answer as for any alert; none if the system can't show one.</returns>
+    /// <summary>For a program whose game can't start. Waits for the player's answer.</summary>
+    /// <returns>The answer as for any alert; null if the system can't show one.</returns>
     public static int? AskWithoutGame(string title, string text, string[] buttons) => ShowBox(title, text, buttons);
 
     public void Press(string button) =>
@@ -97,8 +98,8 @@ public sealed partial class SystemAlert : EngineOperation
             Answer(answer);
     }
 
-    /// <summary>Waits for the player, and the game with it.</summary>
-    /// <returns>None if the system can't show it.</returns>
+    /// <summary>Waits for the player's answer, and the game waits too.</summary>
+    /// <returns>Null if the system can't show the alert.</returns>
     int? Ask()
     {
         Log.Info($"[ALERT] {title}: {Text} [{string.Join("] [", buttons)}]");
@@ -121,7 +122,7 @@ public sealed partial class SystemAlert : EngineOperation
         var box = new SDL_MessageBoxData
         {
             flags = SDL_MessageBoxFlags.SDL_MESSAGEBOX_WARNING,
-            window = SDL3.SDL_GetKeyboardFocus(), // or it could lie behind a full screen
+            window = SDL3.SDL_GetKeyboardFocus(), // otherwise the alert could lie behind a full-screen window
             title = (byte*)texts[0],
             message = (byte*)texts[1],
             numbuttons = buttons.Length,

@@ -12,7 +12,7 @@ public enum Platform
     Linux,
 }
 
-/// <summary>What the game can know of the machine that it runs on, and of itself as an installed program.</summary>
+/// <summary>What the game can find out about the machine, and about itself as an installed program.</summary>
 public static class SystemFacts
 {
     const string IdKey = "SystemFacts.UniqueId";
@@ -20,7 +20,7 @@ public static class SystemFacts
     static int collections;
     static bool memoryIsShort;
 
-    /// <summary>Raised when the machine runs short of memory: what can be loaded again should go now.</summary>
+    /// <summary>Raised when the machine runs short of memory: release whatever can be loaded again.</summary>
     public static event Action? MemoryRunsShort;
 
     public static Platform Platform { get; } =
@@ -37,7 +37,7 @@ public static class SystemFacts
 
     public static string DeviceName => Environment.MachineName;
 
-    /// <summary>Made at the first start and kept with the preferences, so it names the installation, not the machine.</summary>
+    /// <summary>Made at the first start and kept in the preferences: it identifies the installation only.</summary>
     public static string UniqueId
     {
         get
@@ -55,16 +55,16 @@ public static class SystemFacts
 
     public static int ProcessorCount => Environment.ProcessorCount;
 
-    /// <summary>As a usual desktop has it: the systems don't tell it in one way, and it only sorts machines roughly.</summary>
+    /// <summary>A typical desktop's: systems don't report it uniformly, and it only sorts machines roughly.</summary>
     public static int ProcessorMegahertz => 2500;
 
-    /// <summary>As the graphics device tells it; "none" without one.</summary>
+    /// <summary>As reported by the graphics device; "none" without one.</summary>
     public static string GraphicsVersion { get; internal set; } = "none";
 
-    /// <summary>Bytes in memory that belong to the program.</summary>
+    /// <summary>Bytes of physical memory that the program uses.</summary>
     public static long MemoryAllocated => Environment.WorkingSet;
 
-    /// <summary>Bytes that the program has asked the system for.</summary>
+    /// <summary>Bytes that the program has requested from the system.</summary>
     public static long MemoryReserved
     {
         get
@@ -74,7 +74,7 @@ public static class SystemFacts
         }
     }
 
-    /// <summary>How loud the system lets the game be, from 0 to 1. On a desktop that is between the player and the speakers.</summary>
+    /// <summary>The volume that the system gives the game, from 0 to 1. A desktop leaves it to the speakers.</summary>
     public static float MediaVolume => 1;
 
     /// <summary>Two letters, such as "en".</summary>
@@ -92,8 +92,8 @@ public static class SystemFacts
     public static DateTime UpdatedAt => Directory.GetLastWriteTimeUtc(AppContext.BaseDirectory);
 
     /// <summary>
-    /// The network is a phone carrier's, or another where downloads may cost money: as <see cref="MeteredNetwork"/> said when
-    /// somebody last asked for this.
+    /// Whether the network is a phone carrier's, or another on which downloads may cost money: the last answer of
+    /// <see cref="MeteredNetwork"/>.
     /// </summary>
     public static bool IsOnCarrierNetwork { get; set; }
 
@@ -103,7 +103,7 @@ public static class SystemFacts
     public static bool IsDevelopmentBuild =>
         Program.GetCustomAttribute<DebuggableAttribute>() is { IsJITOptimizerDisabled: true };
 
-    /// <summary>Looks at the memory again when the garbage collector has.</summary>
+    /// <summary>Checks the memory again after each garbage collection.</summary>
     internal static void WatchMemory()
     {
         if (collections == GC.CollectionCount(0))

@@ -1,20 +1,20 @@
 namespace Vaskel;
 
-/// <summary>A service at which a player has one account for all his games. Every answer comes once, on the main thread.</summary>
+/// <summary>A service where a player has one account for all games. It answers on the main thread, once.</summary>
 public interface IGamesService
 {
-    /// <summary>None while nobody is signed in.</summary>
+    /// <summary>Null while nobody is signed in.</summary>
     string? UserId { get; }
 
-    /// <summary>Whether the service has a program of its own on this machine. Without one, players don't expect to be asked.</summary>
+    /// <summary>Whether the service has a program on this machine. Without one, players expect no question.</summary>
     bool HasApp { get; }
 
-    /// <param name="silently">Succeeds only if the player need not be asked.</param>
+    /// <param name="silently">If true, signs in only if the player needn't be asked.</param>
     void Authenticate(bool silently, Action<bool> answer);
 
     void SignOut();
 
-    /// <param name="id">Empty for all of them.</param>
+    /// <param name="id">Empty for all leaderboards.</param>
     void ShowLeaderboard(string id);
 
     void ReportScore(long score, string leaderboard, Action<bool> answer);

@@ -1,20 +1,20 @@
 namespace Vaskel;
 
-/// <summary>A network in which the player has friends. Every answer comes once, on the main thread.</summary>
+/// <summary>A network in which the player has friends. Each call is answered once, on the main thread.</summary>
 public interface ISocialNetwork
 {
-    /// <summary>None while nobody is logged in.</summary>
+    /// <summary>Null while nobody is logged in.</summary>
     SocialLogin? Login { get; }
 
-    /// <summary>Whether the network has a program of its own on this machine.</summary>
+    /// <summary>Whether the network has its own program on this machine.</summary>
     bool HasApp { get; }
 
     void ReportActivation();
 
-    /// <summary>Answers whether the login of an earlier run still holds.</summary>
+    /// <summary>Answers whether the login of an earlier run is still valid.</summary>
     void Refresh(Action<bool> answer);
 
-    /// <summary>Logs in, or asks for more permissions. <see cref="Login"/> tells what came of it.</summary>
+    /// <summary>Logs in, or asks for more permissions. <see cref="Login"/> holds the result.</summary>
     void LogIn(IReadOnlyList<string> permissions, Action<SocialOutcome> answer);
 
     void LogOut();
@@ -25,7 +25,7 @@ public interface ISocialNetwork
 
     void Share(SocialPost post, Action<SocialOutcome> answer);
 
-    /// <param name="png">The picture as a file.</param>
+    /// <param name="png">The picture as a PNG file.</param>
     void PostPhoto(byte[] png, Action<SocialOutcome> answer);
 
     void AskFriends(string title, string message, Action<SocialOutcome> answer);
@@ -34,7 +34,7 @@ public interface ISocialNetwork
 
     void PostScore(int score, Action<SocialOutcome> answer);
 
-    /// <summary>The player's and his friends'; none if they can't be had.</summary>
+    /// <summary>The scores of the player and his friends; null if they aren't available.</summary>
     void GetScores(int limit, Action<SocialScore[]?> answer);
 }
 
@@ -45,7 +45,7 @@ public sealed record SocialOutcome(bool Cancelled = false, string? Error = null)
     public bool Succeeded => !Cancelled && Error == null;
 }
 
-/// <summary>What the player has not given away is none.</summary>
+/// <summary>Anything that the player hasn't shared is null.</summary>
 public sealed record SocialProfile(
     string? Name = null,
     string? Locale = null,

@@ -2,10 +2,10 @@ using System.Security.Cryptography;
 
 namespace Vaskel;
 
-/// <summary>Stands in for a games service: the account is a file on this machine, which stays signed in between runs.</summary>
+/// <summary>Stands in for a games service: the account is a file on this machine, and stays signed in.</summary>
 public sealed class LocalGamesService : IGamesService
 {
-    const int IdLength = 48; // a server hands a linked profile to whoever names the account
+    const int IdLength = 48; // long, since a server gives a linked profile to anyone who names the account
     const double Complete = 100;
 
     readonly AccountFile<Account> file = new("games-service");
@@ -55,7 +55,7 @@ public sealed class LocalGamesService : IGamesService
     public void ReportProgress(string achievement, double percent, Action<bool> answer) =>
         answer(file.Change(account => account.Progress[achievement] = Math.Max(percent, ProgressOf(achievement))));
 
-    /// <summary>Here every achievement has a hundred steps.</summary>
+    /// <summary>Every achievement has a hundred steps here.</summary>
     public void Increment(string achievement, int steps, Action<bool> answer) =>
         ReportProgress(achievement, Math.Min(ProgressOf(achievement) + steps, Complete), answer);
 

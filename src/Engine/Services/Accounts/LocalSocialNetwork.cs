@@ -3,7 +3,7 @@ using System.Security.Cryptography;
 
 namespace Vaskel;
 
-/// <summary>Stands in for a social network, with the player as its only member. What he posts goes into a file.</summary>
+/// <summary>Stands in for a social network, with the player as its only member. His posts go into a file.</summary>
 public sealed class LocalSocialNetwork : ISocialNetwork
 {
     const string Name = "Local player";
@@ -46,7 +46,7 @@ public sealed class LocalSocialNetwork : ISocialNetwork
     public void GetProfile(Action<SocialProfile?> answer) =>
         answer(Login == null ? null : new SocialProfile(Name, CultureInfo.CurrentUICulture.Name, Friends: 0));
 
-    /// <summary>Nobody here has one.</summary>
+    /// <summary>Nobody has a picture here.</summary>
     public void GetPicture(string user, int width, int height, Action<Texture?> answer) => answer(null);
 
     public void Share(SocialPost post, Action<SocialOutcome> answer) => answer(Note("post", post));

@@ -1,21 +1,23 @@
 namespace Vaskel;
 
-/// <summary>The small notices by which a desktop tells its user about programs that he isn't looking at.</summary>
+/// <summary>The small notices with which a desktop tells its user about programs in the background.</summary>
 public abstract class DesktopNotices
 {
-    /// <summary>Whether the desktop shows them, as far as is known.</summary>
+    /// <summary>Whether the desktop shows notices, as far as is known.</summary>
     public virtual bool Works => true;
 
-    /// <summary>None where the session has none.</summary>
+    /// <summary>Null if the desktop shows no notices.</summary>
     public static DesktopNotices? Find() =>
         OperatingSystem.IsWindows() ? new TrayNotices()
         : OperatingSystem.IsMacOS() ? new ScriptedNotices()
         : SessionBus.Connection is { } bus ? new FreedesktopNotices(bus)
         : null;
 
-    /// <param name="clicked">May come from any thread, and not at all where a plain program doesn't hear of it.</param>
+    /// <param name="clicked">
+    /// Called on any thread, or never if the desktop doesn't report clicks to a plain program.
+    /// </param>
     public abstract void Show(Notice notice, Action clicked);
 
-    /// <summary>Takes one back that shows, where that can be done.</summary>
+    /// <summary>Takes back a notice that is showing, if the desktop allows it.</summary>
     public abstract void Close(int number);
 }

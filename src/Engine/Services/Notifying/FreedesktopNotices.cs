@@ -4,11 +4,11 @@ using static Vaskel.SessionBus;
 
 namespace Vaskel;
 
-/// <summary>The notices of Linux desktops, as freedesktop.org describes them.</summary>
+/// <summary>The notices of Linux desktops, as freedesktop.org specifies them.</summary>
 sealed class FreedesktopNotices : DesktopNotices
 {
-    const string Click = "default"; // the action that has no button
-    const int DesktopsChoice = -1; // how long it stays
+    const string Click = "default"; // the action without a button
+    const int DesktopsChoice = -1; // for how long the notice stays
 
     static readonly (string, string, string) desktop = (
         "org.freedesktop.Notifications",
@@ -17,12 +17,12 @@ sealed class FreedesktopNotices : DesktopNotices
     );
 
     readonly DBusConnection bus;
-    readonly Lock entry = new(); // for the next step
-    Task steps = Task.CompletedTask; // one at a time, so that what follows needs no lock
-    readonly Dictionary<int, uint> shown = []; // the desktop's numbers by the game's
+    readonly Lock entry = new(); // guards <see cref="steps"/>
+    Task steps = Task.CompletedTask; // run one at a time, so that the fields below need no lock
+    readonly Dictionary<int, uint> shown = []; // the desktop's numbers by the game's numbers
     readonly Dictionary<uint, Action> clicks = [];
     bool readsMarkup;
-    bool heard; // whether clicks are
+    bool heard; // whether clicks are reported
     volatile bool works;
 
     public FreedesktopNotices(DBusConnection bus)
@@ -47,7 +47,7 @@ sealed class FreedesktopNotices : DesktopNotices
                 );
         });
 
-    /// <summary>Again before each notice, until somebody has answered: the desktop may have started after the game.</summary>
+    /// <summary>Repeated before each notice until the desktop answers; it may start after the game.</summary>
     async Task MeetAsync()
     {
         var abilities = await Call(
@@ -97,7 +97,7 @@ sealed class FreedesktopNotices : DesktopNotices
             (ref MessageWriter writer) =>
             {
                 writer.WriteString("Vaskel");
-                writer.WriteUInt32(0); // in place of no other
+                writer.WriteUInt32(0); // replaces no other notice
                 writer.WriteString(""); // no picture
                 writer.WriteString(notice.Title);
                 writer.WriteString(readsMarkup ? SecurityElement.Escape(notice.Text) : notice.Text);

@@ -1,23 +1,23 @@
 namespace Vaskel;
 
-/// <summary>Tells the player things while he is away from the game.</summary>
+/// <summary>Notifies the player while he is away from the game.</summary>
 public interface INotifier
 {
-    /// <summary>Whether he gets to see them, as far as is known.</summary>
+    /// <summary>Whether he gets to see the notices, as far as is known.</summary>
     bool ReachesPlayer { get; }
 
     void Schedule(Notice notice);
 
-    /// <summary>Whether it is still to come or shows already.</summary>
+    /// <summary>Works both before the notice appears and while it is showing.</summary>
     void Cancel(int number);
 
     void CancelAll();
 
-    /// <summary>The payload of the notice by which the player has come back, if he has.</summary>
+    /// <summary>The payload of the notice that the player clicked to come back, if any.</summary>
     string? Opened { get; }
 }
 
-/// <param name="Replaces">The number of a notice that goes when this one shows.</param>
+/// <param name="Replaces">The number of a notice that disappears when this one appears.</param>
 public sealed record Notice(
     int Number,
     long Seconds,

@@ -3,10 +3,10 @@ using System.Collections.Concurrent;
 namespace Vaskel;
 
 /// <summary>
-/// Has the desktop show each notice when its time comes, for as long as the game runs. What falls due after its end is
-/// never shown.
+/// Has the desktop show each notice when it is due, for as long as the game runs. Notices due after that are never
+/// shown.
 /// </summary>
-/// <param name="desktop">None, and nobody sees them.</param>
+/// <param name="desktop">If null, nobody sees the notices.</param>
 public sealed class LocalNotifier(DesktopNotices? desktop) : EngineOperation, INotifier
 {
     readonly List<(Notice Notice, DateTime Due)> scheduled = [];
@@ -19,11 +19,11 @@ public sealed class LocalNotifier(DesktopNotices? desktop) : EngineOperation, IN
 
     public string? Opened { get; private set; }
 
-    /// <summary>Without a screen there is nobody to tell.</summary>
+    /// <summary>Without a screen, there is nobody to notify.</summary>
     public static LocalNotifier Start() =>
         Engine.Current.Operations.Start(new LocalNotifier(Time.RealClock == null ? null : DesktopNotices.Find()));
 
-    /// <summary>As a click on it does.</summary>
+    /// <summary>Does what a click on the notice does.</summary>
     public void Open(Notice notice) => Opened = notice.Payload;
 
     public void Schedule(Notice notice)

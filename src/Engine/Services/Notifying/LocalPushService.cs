@@ -1,6 +1,6 @@
 namespace Vaskel;
 
-/// <summary>Stands in for a push service: nobody sends anything, and all that it is told goes into a file.</summary>
+/// <summary>Stands in for a push service: nobody sends anything, and whatever it is told goes into a file.</summary>
 public sealed class LocalPushService : IPushService
 {
     const string IdKey = "LocalPushId";

@@ -8,7 +8,7 @@ sealed class ScriptedNotices : DesktopNotices
 {
     public override void Show(Notice notice, Action clicked)
     {
-        // The texts are arguments, so nothing in them can be taken for a part of the script.
+        // The texts are passed as arguments, so that nothing in them can be run as part of the script.
         const string Script =
             "on run texts\ndisplay notification (item 2 of texts) with title (item 1 of texts)\nend run";
         try
@@ -21,6 +21,6 @@ sealed class ScriptedNotices : DesktopNotices
         }
     }
 
-    /// <summary>A script can't take one back.</summary>
+    /// <summary>A script can't take a notice back.</summary>
     public override void Close(int number) { }
 }

@@ -2,7 +2,7 @@ using System.Runtime.InteropServices;
 
 namespace Vaskel;
 
-/// <summary>The notices of Windows. A program that isn't installed shows them on an icon beside the clock.</summary>
+/// <summary>The notices of Windows. A program that isn't installed shows them on an icon next to the clock.</summary>
 sealed unsafe partial class TrayNotices : DesktopNotices
 {
     const int Add = 0;

@@ -1,9 +1,9 @@
 namespace Vaskel;
 
-/// <summary>A service that tells where players heard of a game, and how far they got.</summary>
+/// <summary>A service that reports where players heard of a game, and how far they got.</summary>
 public interface IAttribution
 {
-    /// <param name="attributed">Called in a later frame, and whenever the service learns better.</param>
+    /// <param name="attributed">Called in a later frame, and again whenever the service learns more.</param>
     void Start(string appToken, Action<Attribution> attributed);
 
     void Track(string eventToken, Payment? payment = null);

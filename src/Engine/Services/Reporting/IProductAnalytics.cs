@@ -8,12 +8,12 @@ public interface IProductAnalytics
 
     void Start(string apiKey);
 
-    /// <summary>Says whose the events from now on are.</summary>
+    /// <summary>Sets whose events follow.</summary>
     void SetUserId(string id);
 
     void SetUserProperties(IReadOnlyDictionary<string, object?> properties);
 
-    /// <summary>Leaves a property as it is that already has a value.</summary>
+    /// <summary>Sets a property unless it already has a value.</summary>
     void SetUserPropertyOnce(string name, object? value);
 
     void LogEvent(string name, IReadOnlyDictionary<string, object?> properties);

@@ -4,8 +4,8 @@ using System.Text.Json.Serialization;
 namespace Vaskel;
 
 /// <summary>
-/// A file in the player's log folder with one JSON record a line, where a stand-in notes what a real service would be sent.
-/// When it is full it takes the place of the one before it.
+/// A file in the player's log folder with one JSON record per line, in which a stand-in notes what a real service would
+/// be sent. When it is full, it replaces the previous one.
 /// </summary>
 public sealed class Journal(string name, long mostBytes = 1 << 20)
 {

@@ -1,6 +1,6 @@
 namespace Vaskel;
 
-/// <summary>Stands in for a product analytics service: all that it is told goes into a file on this machine.</summary>
+/// <summary>Stands in for a product analytics service: whatever it is told goes into a file on this machine.</summary>
 public sealed class LocalAnalytics : IProductAnalytics
 {
     string user = "";
@@ -21,7 +21,7 @@ public sealed class LocalAnalytics : IProductAnalytics
 
     public void LogEvent(string name, IReadOnlyDictionary<string, object?> properties) => Write(name, properties);
 
-    // A receipt proves a purchase, so it stays out of the file.
+    // A receipt proves a purchase, so it is left out of the file.
     public void LogRevenue(Revenue revenue, IReadOnlyDictionary<string, object?> properties) =>
         Write(
             "revenue",

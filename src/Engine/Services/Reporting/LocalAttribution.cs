@@ -1,6 +1,6 @@
 namespace Vaskel;
 
-/// <summary>Stands in for an attribution service: every player came by himself, and events go into a file on this machine.</summary>
+/// <summary>Stands in for an attribution service: all players count as organic, and events go into a file.</summary>
 public sealed class LocalAttribution : IAttribution
 {
     public static Journal Journal { get; } = new("attribution");

@@ -4,13 +4,13 @@ using static Vaskel.SessionBus;
 
 namespace Vaskel;
 
-/// <summary>The store of secrets of Linux desktops, as freedesktop.org describes it.</summary>
+/// <summary>The store of secrets of Linux desktops, as freedesktop.org specifies it.</summary>
 sealed class SecretService(DBusConnection bus) : SecretStore
 {
     const string Service = "org.freedesktop.secrets";
     const string Root = "/org/freedesktop/secrets";
     const string Interface = "org.freedesktop.Secret";
-    const string Nothing = "/"; // stands for no object, and for no need to ask the player
+    const string Nothing = "/"; // means no object, or that the player needn't be asked
 
     static readonly TimeSpan patienceWithPlayer = TimeSpan.FromMinutes(2);
 
@@ -50,7 +50,7 @@ sealed class SecretService(DBusConnection bus) : SecretStore
                 writer.WriteArray(Array.Empty<byte>());
                 writer.WriteArray(Encoding.UTF8.GetBytes(secret));
                 writer.WriteString("text/plain");
-                writer.WriteBool(true); // in place of one of the same attributes
+                writer.WriteBool(true); // replaces one with the same attributes
             },
             static reader => (reader.ReadObjectPathAsString(), reader.ReadObjectPathAsString())
         );
@@ -126,7 +126,7 @@ sealed class SecretService(DBusConnection bus) : SecretStore
         return await answered.Task.WaitAsync(patienceWithPlayer) ? items : [];
     }
 
-    // The bus belongs to this user alone, so secrets travel over it as they are.
+    // The bus belongs to this user alone, so secrets are sent over it unencrypted.
     Task<string> OpenSession() =>
         Call(
             Root,

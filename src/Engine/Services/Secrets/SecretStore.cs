@@ -1,15 +1,15 @@
 namespace Vaskel;
 
-/// <summary>Where the desktop keeps the secrets of its user. It is open while he is logged in, and may ask him first.</summary>
+/// <summary>Where the desktop keeps its user's secrets. Open while he is logged in, but it may ask him first.</summary>
 public abstract class SecretStore
 {
-    /// <summary>None where the session has none.</summary>
+    /// <summary>Null if the desktop has no such store.</summary>
     public static SecretStore? Find() =>
         OperatingSystem.IsMacOS() ? new Keychain()
         : SessionBus.Connection is { } bus ? new SecretService(bus)
         : null;
 
-    /// <summary>False if it isn't sure that the secret will be there again. Never asks the player, and soon gives up.</summary>
+    /// <summary>False if the secret may not be there next time. Never asks the player, and gives up quickly.</summary>
     public bool TryKeep(string name, string secret)
     {
         try
@@ -24,7 +24,7 @@ public abstract class SecretStore
         }
     }
 
-    /// <summary>None if it can't be had now. That may take as long as the player needs to open the store.</summary>
+    /// <summary>Null if the secret isn't available. May take as long as the player needs to open the store.</summary>
     public string? TryRead(string name)
     {
         try

@@ -1,33 +1,33 @@
 namespace Vaskel;
 
-/// <summary>A shop that sells for real money. Its answers come in later frames, on the main thread.</summary>
+/// <summary>A shop that sells for real money. Answers come in later frames, on the main thread.</summary>
 public interface IShop
 {
     string Name { get; }
 
-    /// <summary>All that were asked for, each with its open transaction if it has one.</summary>
+    /// <summary>All products that were asked for, each with its open transaction, if any.</summary>
     IReadOnlyList<ShopProduct> Products { get; }
 
-    /// <summary>Afterwards it reports again every purchase that has not been confirmed, also those of earlier runs.</summary>
+    /// <summary>Once done, the shop reports every unconfirmed purchase again, even those of earlier runs.</summary>
     void Initialise(IEnumerable<ProductDefinition> products, IShopListener listener);
 
-    /// <param name="answer">Gets none if the products have been added.</param>
+    /// <param name="answer">Receives null if the products have been added.</param>
     void FetchProducts(IEnumerable<ProductDefinition> products, Action<ShopFailure?> answer);
 
-    /// <param name="payload">Comes back in the receipt.</param>
+    /// <param name="payload">Returned in the receipt.</param>
     void Buy(string productId, string payload);
 
-    /// <summary>Closes the product's transaction, which the shop then forgets. Doing so twice is harmless.</summary>
+    /// <summary>Closes the product's transaction, which the shop then forgets. Repeating this is harmless.</summary>
     void Confirm(ShopProduct product);
 
-    /// <summary>Reports again all that the player owns.</summary>
+    /// <summary>Reports everything that the player owns again.</summary>
     void Restore(Action<bool> answer);
 
-    /// <param name="answer">Gets the receipts of all that the player owns; none if they can't be had.</param>
+    /// <param name="answer">Receives the receipts of all that the player owns; null if they aren't available.</param>
     void RefreshReceipt(Action<string?> answer);
 }
 
-/// <summary>Whom a shop tells what has happened.</summary>
+/// <summary>Receives a shop's events.</summary>
 public interface IShopListener
 {
     void OnInitialized();
@@ -38,7 +38,7 @@ public interface IShopListener
 
     void OnPurchaseFailed(ShopProduct product, PurchaseFailure reason, string message);
 
-    /// <summary>Somebody else has to approve of the purchase first.</summary>
+    /// <summary>Somebody else has to approve the purchase first.</summary>
     void OnPurchaseDeferred(ShopProduct product);
 }
 
@@ -56,7 +56,7 @@ public enum PurchaseFailure
     ProductUnavailable,
     ExistingPurchasePending,
 
-    /// <summary>The shop has sold it, but whoever was to deliver it has refused.</summary>
+    /// <summary>The shop has sold the product, but it couldn't be delivered.</summary>
     NotHonoured,
 }
 

@@ -1,7 +1,7 @@
 namespace Vaskel;
 
-/// <summary>Stands in for an advert network: covers the picture with a card for five seconds. Escape skips it.</summary>
-/// <param name="nextCard">Gives the words for each showing.</param>
+/// <summary>Stands in for an advert network: covers the picture for five seconds. Escape skips it.</summary>
+/// <param name="nextCard">Provides the text for each advert.</param>
 public sealed class LocalAdvertNetwork(Func<LocalAdvertNetwork.Card> nextCard) : IAdvertNetwork
 {
     public const float Seconds = 5;
@@ -39,7 +39,7 @@ public sealed class LocalAdvertNetwork(Func<LocalAdvertNetwork.Card> nextCard) :
         Listener?.OnClosing();
     }
 
-    /// <param name="Text">With its own line breaks.</param>
+    /// <param name="Text">Contains its own line breaks.</param>
     public sealed record Card(string Heading, string Text, string Footer);
 
     sealed class Showing : EngineOperation

@@ -7,12 +7,12 @@ using System.Text.RegularExpressions;
 namespace Vaskel;
 
 /// <summary>
-/// Stands in for a shop, and charges nothing. A product's id is its listing: "IAP_GoldPouch_199" is a "Gold Pouch" for 1.99
-/// in play money. Transactions stay in a file until they are confirmed.
+/// Stands in for a shop, and charges nothing. A product's id determines its listing: "IAP_GoldPouch_199" is a "Gold
+/// Pouch" for 1.99 in play money. Transactions stay in a file until they are confirmed.
 /// </summary>
 public sealed partial class LocalShop : IShop
 {
-    /// <summary>The code that is set aside for tests among the world's currencies.</summary>
+    /// <summary>The currency code that is reserved for tests.</summary>
     public const string Currency = "XTS";
 
     readonly AccountFile<Account> file = new("shop");
@@ -23,7 +23,7 @@ public sealed partial class LocalShop : IShop
 
     public IReadOnlyList<ShopProduct> Products => known.ConvertAll(Describe);
 
-    /// <summary>None for an id that names no price.</summary>
+    /// <summary>Null if the id contains no price.</summary>
     public static ProductListing? ListingOf(string productId)
     {
         if (IdPattern().Match(productId) is not { Success: true } id)
@@ -119,7 +119,7 @@ public sealed partial class LocalShop : IShop
     [GeneratedRegex("_|(?<=[a-z])(?=[A-Z0-9])")]
     private static partial Regex WordBorder();
 
-    // The signature is only a checksum: there is nobody here whose word it could prove.
+    // The signature is only a checksum, since there is nobody here to sign.
     string ReceiptFor(string productId, string orderId, string developerPayload)
     {
         var json = JsonSerializer.Serialize(
@@ -176,7 +176,7 @@ public sealed partial class LocalShop : IShop
 
     sealed class Account
     {
-        /// <summary>By product.</summary>
+        /// <summary>By product id.</summary>
         public Dictionary<string, Purchase> Purchases { get; init; } = [];
     }
 }

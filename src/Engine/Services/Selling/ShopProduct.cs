@@ -1,8 +1,10 @@
 namespace Vaskel;
 
 /// <summary>A product as the shop knew it at one moment.</summary>
-/// <param name="Listing">None if the shop doesn't sell it.</param>
-/// <param name="Receipt">JSON, whose "Payload" is a JSON text with the purchase's "json" and its "signature".</param>
+/// <param name="Listing">Null if the shop doesn't sell the product.</param>
+/// <param name="Receipt">
+/// JSON, whose "Payload" is a string of JSON with the purchase's "json" and its "signature".
+/// </param>
 public sealed record ShopProduct(
     ProductDefinition Definition,
     ProductListing? Listing,
@@ -17,7 +19,7 @@ public sealed record ShopProduct(
 
 public sealed record ProductDefinition(string Id, ProductType Type);
 
-/// <summary>What the shop shows of a product, in the player's language and money.</summary>
+/// <summary>The shop's description of a product, in the player's language and currency.</summary>
 public sealed record ProductListing(
     string PriceText,
     string Title,
