@@ -3,13 +3,13 @@ using Jitter2.LinearMath;
 namespace Vaskel;
 
 /// <summary>
-/// A sphere on a straight way; one without a radius is a ray. Shapes answer how far it gets until it touches them, and
-/// say no when it touches them from the start.
+/// A sphere that moves in a straight line, or a ray if the radius is 0. Each test tells how far the sphere gets before
+/// it touches the shape, and fails if it touches the shape from the start.
 /// </summary>
-/// <param name="Direction">Has length one.</param>
+/// <param name="Direction">Has length 1.</param>
 readonly record struct Cast(Vector3 Origin, Vector3 Direction, float Length, float Radius)
 {
-    /// <summary>The same cast from a point further on, for shapes far away: nearby numbers are more exact.</summary>
+    /// <summary>The same cast from a point further on, for distant shapes: small numbers are more precise.</summary>
     public Cast From(float distance) =>
         this with
         {
@@ -26,7 +26,7 @@ readonly record struct Cast(Vector3 Origin, Vector3 Direction, float Length, flo
         normal = default;
         if (along >= 0 || away.LengthSquared() <= radius * radius)
             return false;
-        // Measured from the nearest point of the line, which keeps its digits where the usual formula loses them.
+        // Measured from the nearest point of the line, which stays precise where the usual formula doesn't.
         var halfChordSquared = radius * radius - (away - Direction * along).LengthSquared();
         if (halfChordSquared < 0)
             return false;
@@ -51,7 +51,7 @@ readonly record struct Cast(Vector3 Origin, Vector3 Direction, float Length, flo
         if ((away - axis * Math.Clamp(height, 0, length)).LengthSquared() <= whole * whole)
             return false;
 
-        // Seen along the axis the side is a circle.
+        // Seen along the axis, the side is a circle.
         var climb = Vector3.Dot(Direction, axis);
         var flatAway = away - axis * height;
         var flatDirection = Direction - axis * climb;
@@ -77,11 +77,11 @@ readonly record struct Cast(Vector3 Origin, Vector3 Direction, float Length, flo
         return MeetsSphere(height < 0 ? a : b, radius, out distance, out normal);
     }
 
-    /// <summary>A box at the origin, along the axes.</summary>
+    /// <summary>A box at the origin, aligned with the axes.</summary>
     public bool MeetsBox(Vector3 extents, out float distance, out Vector3 normal) =>
         Radius > 0 ? MeetsRoundedBox(extents, out distance, out normal) : EntersBox(extents, out distance, out normal);
 
-    /// <summary>A triangle, from the side on which its corners run clockwise.</summary>
+    /// <summary>A triangle, from the side on which its corners are clockwise.</summary>
     public bool MeetsTriangle(Vector3 a, Vector3 b, Vector3 c, out float distance, out Vector3 normal)
     {
         distance = 0;
@@ -134,7 +134,7 @@ readonly record struct Cast(Vector3 Origin, Vector3 Direction, float Length, flo
         return distance > 0 && distance <= leave;
     }
 
-    // A box with round edges is three boxes, each thicker along one axis, and a capsule along every edge.
+    // A box with rounded edges is three boxes, each thicker along one axis, plus a capsule along every edge.
     bool MeetsRoundedBox(Vector3 extents, out float distance, out Vector3 normal)
     {
         distance = float.PositiveInfinity;

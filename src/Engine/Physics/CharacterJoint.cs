@@ -3,20 +3,20 @@ using Jitter2.Dynamics.Constraints;
 namespace Vaskel;
 
 /// <summary>
-/// Hangs the body of its object on another body as a shoulder hangs on a chest: it twists about one axis and swings about
-/// the two others. Angles count from how the two stood to each other at first.
+/// Joins its object's body to another body as a shoulder is joined to a chest: it twists about one axis and swings
+/// about the two others. Angles are relative to the bodies' initial pose.
 /// </summary>
 public sealed class CharacterJoint : Component
 {
     bool complained;
 
-    /// <summary>How this object stood at first, as seen from the other one.</summary>
+    /// <summary>This object's initial pose, relative to the other body.</summary>
     internal Placement rest;
 
-    /// <summary>Whether something was set since the joint was last made.</summary>
+    /// <summary>Whether any setting has changed since the joint was last made.</summary>
     internal bool changed;
 
-    // What holds the two bodies in the simulation, while at least one of them falls.
+    // These hold the two bodies together in the simulation while at least one of them falls.
     internal BallSocket? socket;
     internal TwistAngle? twist;
     internal EllipticalConeLimit? cone;
@@ -50,7 +50,7 @@ public sealed class CharacterJoint : Component
         set => Change(ref field, value);
     } = Vector3.UnitX;
 
-    /// <summary>The axis of the first swing; the second one is at right angles to both.</summary>
+    /// <summary>The axis of the first swing; the second one is perpendicular to this and the twist.</summary>
     [Authored("swingAxis")]
     public Vector3 SwingAxis
     {
@@ -102,17 +102,17 @@ public sealed class CharacterJoint : Component
         set => Change(ref field, value);
     } = new(40);
 
-    /// <summary>Whether the joint stops anywhere.</summary>
+    /// <summary>Whether the joint has angle limits.</summary>
     internal bool HasLimits
     {
         get;
         set => Change(ref field, value);
     } = true;
 
-    /// <summary>The body that hangs on the other one.</summary>
+    /// <summary>The body that is attached to the other one.</summary>
     internal RigidBody? Body => owner.Get<RigidBody>();
 
-    /// <summary>False when a place or a limit is no number: any such spoils the sum.</summary>
+    /// <summary>False if a position or a limit isn't finite, which would spoil the whole calculation.</summary>
     internal bool IsSound =>
         rest.IsSound
         && ConnectedBody is { Place.IsSound: true }
@@ -124,7 +124,7 @@ public sealed class CharacterJoint : Component
                 + Swing2Limit.limit
         );
 
-    /// <summary>How far the two bodies have been torn apart, in metres.</summary>
+    /// <summary>How far the two bodies have been pulled apart, in metres.</summary>
     internal float Gap =>
         ConnectedBody.Alive()
             ? Vector3.Distance(
@@ -143,7 +143,7 @@ public sealed class CharacterJoint : Component
             Engine.Current.Physics.Simulation.Remove(this);
     }
 
-    /// <summary>Turns the body towards a pose, as seen from the other body, with a torque in newton metres.</summary>
+    /// <summary>Turns the body towards a pose relative to the other body, with a torque in newton metres.</summary>
     internal void Drive(Quaternion pose, float torque)
     {
         if (muscle is not { IsValid: true })
@@ -152,7 +152,7 @@ public sealed class CharacterJoint : Component
         muscle.MaximumTorque = torque;
     }
 
-    /// <summary>Says why the joint can't be made, once in its life.</summary>
+    /// <summary>Logs why the joint can't be made, once in its life.</summary>
     internal void Complain(string reason)
     {
         if (!complained)

@@ -1,11 +1,11 @@
 namespace Vaskel;
 
-/// <summary>Whether a falling body is kept from passing through things in a single step.</summary>
+/// <summary>How far a falling body is kept from passing through things within a single step.</summary>
 public enum CollisionDetection
 {
-    /// <summary>It only meets what it stands in after a step: enough for what is slow or thick.</summary>
+    /// <summary>Only detects what the body overlaps after a step: enough for slow or thick things.</summary>
     Discrete,
 
-    /// <summary>Its middle never gets through a surface that doesn't fall itself, however fast it is.</summary>
+    /// <summary>The body's centre never passes a surface that doesn't fall itself, however fast the body is.</summary>
     Continuous,
 }

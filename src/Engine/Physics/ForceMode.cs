@@ -1,6 +1,6 @@
 namespace Vaskel;
 
-/// <summary>What a push on a body means.</summary>
+/// <summary>The unit of a push on a body.</summary>
 public enum ForceMode
 {
     /// <summary>Newtons for the length of one fixed step.</summary>

@@ -1,15 +1,15 @@
 namespace Vaskel;
 
 /// <summary>
-/// Finds colliders in the running engine's world, each where its object is at the moment of the call. A collider that a
-/// cast starts in is not found. Triggers are found like all others.
+/// Finds colliders in the running engine's world, where their objects are at the moment of the call. A collider that
+/// contains the start of a cast isn't found. Triggers are found like all others.
 /// </summary>
 public static class Physics
 {
     /// <summary>The layers of casts without a mask.</summary>
     public const int DefaultMask = ~(1 << Layers.IgnoreCasts);
 
-    /// <summary>Adds every collider on a ray to the list, once each and in no order, and tells how many.</summary>
+    /// <summary>Adds every collider on a ray to the list, once each and in no order, and returns how many.</summary>
     public static int RayCastAll(
         Vector3 origin,
         Vector3 direction,
@@ -18,7 +18,7 @@ public static class Physics
         int mask = DefaultMask
     ) => SphereCastAll(origin, 0, direction, hits, length, mask);
 
-    /// <summary>Fills the span with colliders on a ray and tells how many; those for which there is no room are left out.</summary>
+    /// <summary>Fills the span with colliders on a ray and returns how many; any that don't fit are left out.</summary>
     public static int RayCastAll(
         Vector3 origin,
         Vector3 direction,

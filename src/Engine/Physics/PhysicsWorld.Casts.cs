@@ -6,7 +6,7 @@ partial class PhysicsWorld
 {
     readonly List<RayHit> found = [];
 
-    /// <summary>Everything that the cast meets. Good until the next cast.</summary>
+    /// <summary>Everything that the cast meets. Valid until the next cast.</summary>
     public ReadOnlySpan<RayHit> FindAll(in Cast cast, int mask)
     {
         found.Clear();
@@ -39,7 +39,7 @@ partial class PhysicsWorld
         return nearest.Collider != null;
     }
 
-    /// <summary>Finds the nearest thing that a falling collider can't pass and that doesn't fall itself.</summary>
+    /// <summary>Finds the nearest collider that doesn't fall itself and that blocks a falling one.</summary>
     public bool FindObstacle(in Cast cast, Collider falling, out RayHit nearest)
     {
         nearest = default;

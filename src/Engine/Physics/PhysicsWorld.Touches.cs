@@ -2,11 +2,11 @@ namespace Vaskel;
 
 partial class PhysicsWorld
 {
-    // Scripts come and go while they are told; one that has gone leaves a gap until all have been told.
+    // Scripts may come and go during the calls; one that has gone leaves a gap until all have been called.
     readonly List<TouchList?> touchLists = [];
     readonly List<Collider> own = [];
 
-    /// <summary>Begins or ends to tell a script of what its colliders touch.</summary>
+    /// <summary>Starts or stops telling a script what its colliders touch.</summary>
     public void Listen(ScriptComponent script, bool runs)
     {
         if (!runs)
@@ -24,7 +24,7 @@ partial class PhysicsWorld
             touchLists.Add(new CollisionTouches(script, this));
     }
 
-    /// <summary>The colliders that count as an object's: those of its body, or else its own. Good until the next call.</summary>
+    /// <summary>An object's colliders: those of its body, or else its own. Valid until the next call.</summary>
     public List<Collider> CollidersOf(SceneObject item)
     {
         own.Clear();

@@ -5,7 +5,7 @@ namespace Vaskel;
 /// <summary>All colliders and bodies of a running engine.</summary>
 sealed partial class PhysicsWorld : EngineSystem
 {
-    // Colliders that move wear the tree out; building it anew costs about as much as this many small changes.
+    // Moving colliders degrade the tree. Rebuilding it costs about as much as this many small changes.
     const int ChangesBetweenBuilds = 32;
 
     readonly List<Collider> colliders = [];
@@ -16,7 +16,7 @@ sealed partial class PhysicsWorld : EngineSystem
     int changesLeft;
     Simulation? simulation;
 
-    /// <summary>Made when the first body or solid collider needs it.</summary>
+    /// <summary>Created when the first body or solid collider needs it.</summary>
     public Simulation Simulation => simulation ??= new Simulation(this);
 
     public void Add(Collider collider)
@@ -28,13 +28,13 @@ sealed partial class PhysicsWorld : EngineSystem
 
     public void Remove(Collider collider)
     {
-        colliders.RemoveAt(colliders.LastIndexOf(collider)); // the newest go first when a level goes
+        colliders.RemoveAt(colliders.LastIndexOf(collider)); // when a level is unloaded, the newest go first
         collider.item = -1;
         changesLeft = 0;
         Simulation.Follow(collider);
     }
 
-    /// <summary>Takes note that a collider is no longer what it was, or where it was.</summary>
+    /// <summary>Notes that a collider has changed or moved.</summary>
     public void Report(Collider collider)
     {
         collider.reported = true;

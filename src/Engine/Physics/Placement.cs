@@ -1,16 +1,16 @@
 namespace Vaskel;
 
-/// <summary>Where something is in the world, and how it is turned.</summary>
+/// <summary>A position and rotation in the world.</summary>
 readonly record struct Placement(Vector3 Position, Quaternion Rotation)
 {
-    /// <summary>False when some part of it is no number.</summary>
+    /// <summary>False if any part isn't finite.</summary>
     public bool IsSound => float.IsFinite(Position.LengthSquared()) && MathF.Abs(Rotation.LengthSquared() - 1) < 0.01f;
 
     public Vector3 ToWorld(Vector3 offset) => Position + Vector3.Transform(offset, Rotation);
 
     public Placement ToWorld(in Placement local) => new(ToWorld(local.Position), Rotation * local.Rotation);
 
-    /// <summary>The other place as seen from this one.</summary>
+    /// <summary>The other placement relative to this one.</summary>
     public Placement ToLocal(in Placement other)
     {
         var back = Quaternion.Conjugate(Rotation);

@@ -1,7 +1,7 @@
 namespace Vaskel;
 
 /// <summary>Where a ray or a moving sphere first touched a collider.</summary>
-/// <param name="Distance">How far the ray, or the middle of the sphere, went until then.</param>
+/// <param name="Distance">How far the ray, or the centre of the sphere, had gone.</param>
 public readonly record struct RayHit(Collider Collider, Vector3 Point, Vector3 Normal, float Distance)
 {
     /// <summary>The triangle of a <see cref="MeshCollider"/>'s mesh; -1 for other colliders.</summary>

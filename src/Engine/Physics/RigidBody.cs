@@ -3,8 +3,8 @@ using Body = Jitter2.Dynamics.RigidBody;
 namespace Vaskel;
 
 /// <summary>
-/// Makes its object, with the colliders on it and below it, one piece that falls and can be pushed. A kinematic one only
-/// goes where its object is moved to.
+/// Turns its object, with the colliders on it and below it, into one piece that falls and can be pushed. A kinematic
+/// body only moves when its object is moved.
 /// </summary>
 public sealed class RigidBody : Component
 {
@@ -17,32 +17,34 @@ public sealed class RigidBody : Component
     [Authored("centerOfMass")]
     Vector3? centreOfMass;
 
-    /// <summary>Its counterpart in the simulation, while it has one.</summary>
+    /// <summary>The body in the simulation, if there is one.</summary>
     internal Body? simulated;
 
-    /// <summary>Whether mass or colliders have changed since the counterpart was made.</summary>
+    /// <summary>Whether mass or colliders have changed since the simulated body was made.</summary>
     internal bool reshaped;
 
-    /// <summary>The puppet that it is a limb of, if any.</summary>
+    /// <summary>The puppet that this body is a limb of, if any.</summary>
     internal Puppet? puppet;
 
-    /// <summary>Pushes that came while the puppet was about to fall; offsets count from the object.</summary>
+    /// <summary>Pushes received while the puppet was about to fall; offsets are relative to the object.</summary>
     internal List<(Vector3 Impulse, Vector3? Offset)>? earlyPushes;
 
-    /// <summary>From the object to the middle of the mass, along the object's axes but without its scale.</summary>
+    /// <summary>From the object to its centre of mass, along the object's axes but without its scale.</summary>
     internal Vector3 middle;
 
     /// <summary>Where the last two steps left the object.</summary>
     internal Placement before,
         now = new(Vector3.Zero, Quaternion.Identity);
 
-    /// <summary>The object's local pose when it was last drawn. If it has another one, somebody else has moved it.</summary>
+    /// <summary>
+    /// The object's local pose when last drawn. If it is different now, something else moved the object.
+    /// </summary>
     internal Placement drawn;
 
-    /// <summary>Where it was drawn at rest. If it is elsewhere, something above it has moved.</summary>
+    /// <summary>The world pose drawn at rest. If it is different now, something above the object has moved.</summary>
     internal Placement? rest;
 
-    /// <summary>How fast it was when the last step began.</summary>
+    /// <summary>The velocity at the beginning of the last step.</summary>
     internal Vector3 speed;
 
     /// <summary>Kilograms.</summary>
@@ -57,7 +59,7 @@ public sealed class RigidBody : Component
         }
     }
 
-    /// <summary>The share of its speed that the body loses in a second, while that is small.</summary>
+    /// <summary>The share of its speed that the body loses in a second, for small values.</summary>
     [Authored("drag")]
     public float Drag
     {
@@ -89,11 +91,11 @@ public sealed class RigidBody : Component
         }
     }
 
-    /// <summary>Whether the simulation leaves the body turned as it is.</summary>
+    /// <summary>Whether the simulation leaves the body's rotation alone.</summary>
     [Authored("freezeRotation")]
     public bool FreezeRotation { get; set; }
 
-    /// <summary>Whether the body and others run into each other. Casts and triggers find it all the same.</summary>
+    /// <summary>Whether the body collides with others. Casts and triggers find it either way.</summary>
     [Authored("detectCollisions")]
     public bool DetectCollisions
     {
@@ -106,14 +108,14 @@ public sealed class RigidBody : Component
         }
     } = true;
 
-    /// <summary>How fast, in metres per second, a body that stands in another one is pushed out.</summary>
+    /// <summary>How fast, in metres per second, a body that overlaps another one is pushed out.</summary>
     [Authored("maxDepenetrationVelocity")]
     public float MaxDepenetrationVelocity { get; set; } = 3;
 
     [Authored("collisionDetectionMode")]
     public CollisionDetection CollisionDetection { get; set; } = CollisionDetection.Continuous;
 
-    /// <summary>In the object's own space. Worked out from the colliders unless it is set.</summary>
+    /// <summary>In the object's own space. Calculated from the colliders unless it is set.</summary>
     public Vector3 CentreOfMass
     {
         get => centreOfMass ?? Transform.PointToLocal(Place.ToWorld(FindMiddle()));
@@ -126,7 +128,7 @@ public sealed class RigidBody : Component
 
     public Vector3 WorldCentreOfMass => Transform.PointToWorld(CentreOfMass);
 
-    /// <summary>Metres per second; zero for a body that doesn't fall.</summary>
+    /// <summary>Metres per second; zero if the body doesn't fall.</summary>
     public Vector3 Velocity
     {
         get => simulated?.Velocity ?? Vector3.Zero;
@@ -148,7 +150,7 @@ public sealed class RigidBody : Component
         }
     }
 
-    /// <summary>Whether the body has come to rest; it wakes when something touches or pushes it.</summary>
+    /// <summary>Whether the body is at rest; a touch or a push wakes it.</summary>
     public bool IsSleeping => simulated is not { IsActive: true };
 
     internal bool Falls => Running && !isKinematic;
@@ -164,7 +166,7 @@ public sealed class RigidBody : Component
             Push(Impulse(force, mode), offset: null);
     }
 
-    /// <summary>Pushes the body at a point of the world.</summary>
+    /// <summary>Pushes the body at a point in the world.</summary>
     public void AddForceAt(Vector3 force, Vector3 point, ForceMode mode = ForceMode.Force)
     {
         if (Accepts(force) && Accepts(point) && CheckPlace())
@@ -172,8 +174,8 @@ public sealed class RigidBody : Component
     }
 
     /// <summary>
-    /// Brings the body to rest, with all that hangs on it or touches it, until something pushes them. Nothing happens
-    /// while one of them is still on its way.
+    /// Puts the body to rest, with everything attached to it or touching it, until something pushes them. Does nothing
+    /// while any of them is still moving.
     /// </summary>
     public void Sleep()
     {
@@ -183,7 +185,7 @@ public sealed class RigidBody : Component
 
     internal override void Registered(bool runs) => Engine.Current.Physics.Simulation.Settle(this);
 
-    /// <summary>Gives the body the pushes that came too early.</summary>
+    /// <summary>Applies the pushes that came too early.</summary>
     internal void CatchUpOnPushes()
     {
         if (earlyPushes == null)
@@ -194,7 +196,7 @@ public sealed class RigidBody : Component
             Push(impulse, offset);
     }
 
-    /// <summary>Whether its object is somewhere. Complains once when that ends.</summary>
+    /// <summary>Whether the object has a valid position. Logs once when it no longer has.</summary>
     internal bool CheckPlace()
     {
         var wasLost = isLost;
@@ -204,7 +206,7 @@ public sealed class RigidBody : Component
         return !isLost;
     }
 
-    /// <summary>Works out <see cref="middle"/>, as if each collider filled its box.</summary>
+    /// <summary>Calculates <see cref="middle"/>, as if each collider filled its box.</summary>
     internal Vector3 FindMiddle()
     {
         if (centreOfMass is { } centre)
@@ -245,7 +247,7 @@ public sealed class RigidBody : Component
 
     bool Accepts(Vector3 value) => Accepts(value.LengthSquared());
 
-    /// <summary>What is no number would spread to everything that the body touches.</summary>
+    /// <summary>A value that isn't finite would spread to everything that the body touches.</summary>
     bool Accepts(float value)
     {
         if (!float.IsFinite(value))

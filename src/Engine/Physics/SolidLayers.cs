@@ -1,9 +1,9 @@
 namespace Vaskel;
 
-/// <summary>Which layers run into each other. Casts are not concerned: they choose their own.</summary>
+/// <summary>Which layers collide with each other. Casts ignore this: they choose their own layers.</summary>
 static class SolidLayers
 {
-    // Shapes that only bullets should find, or that belong to pictures.
+    // Shapes that only bullets should hit, or that belong to the interface.
     static readonly int passable = Layers.Mask(
         "Water",
         "UlvarUI",
@@ -22,7 +22,7 @@ static class SolidLayers
         "UlvarUI_ConfirmationOverlay"
     );
 
-    // What a character wore or carried starts to fall inside of its body.
+    // Things that a character wore or carried start to fall from inside its body.
     static readonly int bodies = Layers.Mask("PuppetCollision");
     static readonly int belongings = Layers.Mask("Enemy");
 

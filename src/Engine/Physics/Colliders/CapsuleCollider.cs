@@ -23,7 +23,7 @@ public class CapsuleCollider : Collider
         set => Change(ref field, Math.Clamp(value, 0, 2));
     } = 1;
 
-    /// <summary>From end to end, the round caps included; a capsule lower than its caps is a sphere.</summary>
+    /// <summary>From end to end, including the round caps; a capsule shorter than its caps is a sphere.</summary>
     [Authored("height")]
     public float Height
     {

@@ -1,4 +1,4 @@
 namespace Vaskel;
 
-/// <summary>The room that a character takes up. Casts tell it from other capsules by its type.</summary>
+/// <summary>The space that a character takes up. Its type tells casts that this isn't any other capsule.</summary>
 public sealed class CharacterCapsule : CapsuleCollider;

@@ -3,37 +3,37 @@ using Jitter2.Collision.Shapes;
 
 namespace Vaskel;
 
-/// <summary>A shape in the world that casts find and that falling bodies run into.</summary>
+/// <summary>A shape in the world that casts find and that falling bodies collide with.</summary>
 public abstract class Collider : Component
 {
-    // No level reaches this far, and no simulation is exact out there.
+    // No level extends this far, and no simulation is precise out there.
     const float Farthest = 1e7f;
 
-    bool stale = true; // its place in the world has to be worked out anew
+    bool stale = true; // the shape's place in the world has to be updated
     bool usable;
     bool complained;
     Action? onMoved;
     RigidBodyShape? shape;
     Vector3 shapeSize;
 
-    /// <summary>Its number in the tree that casts search; -1 while it isn't there.</summary>
+    /// <summary>The collider's index in the tree that casts search; -1 while it isn't there.</summary>
     internal int item = -1;
 
-    /// <summary>Whether the world knows that it has changed, and whether the simulation does.</summary>
+    /// <summary>Whether the world, and the simulation, have been told of the latest change.</summary>
     internal bool reported,
         followed;
 
-    /// <summary>Whether it was set to another shape since the simulation last looked.</summary>
+    /// <summary>Whether the shape has changed since the simulation last looked.</summary>
     internal bool reshaped;
 
-    /// <summary>The falling body that the simulation counts it to.</summary>
+    /// <summary>The falling body that the collider is part of in the simulation.</summary>
     internal RigidBody? carrier;
 
-    /// <summary>What stands for it in the simulation while it doesn't fall, and the size that this was made in.</summary>
+    /// <summary>Its body in the simulation while it doesn't fall, and the size that this was made in.</summary>
     internal Jitter2.Dynamics.RigidBody? obstacle;
     internal Vector3 builtSize;
 
-    /// <summary>Bodies pass through a trigger, and scripts hear of it; casts find it like any other collider.</summary>
+    /// <summary>Bodies pass through a trigger, and scripts are told; casts find it like any other collider.</summary>
     [Authored("isTrigger")]
     public bool IsTrigger
     {
@@ -41,7 +41,7 @@ public abstract class Collider : Component
         set => Change(ref field, value);
     }
 
-    /// <summary>The box in the world that holds the shape, at its present place.</summary>
+    /// <summary>The box around the shape in the world, at its current place.</summary>
     public Bounds Bounds
     {
         get
@@ -54,10 +54,10 @@ public abstract class Collider : Component
     /// <summary>The body that the shape is part of: the nearest one on its object or above.</summary>
     public RigidBody? Body => owner.GetAbove<RigidBody>();
 
-    /// <summary>Whether bodies can run into it.</summary>
+    /// <summary>Whether bodies can collide with it.</summary>
     internal bool IsSolid => Running && !IsTrigger && SolidLayers.IsSolid(owner.Layer) && Refresh();
 
-    /// <summary>The shape for the simulation, around its own middle and in its present size.</summary>
+    /// <summary>The shape for the simulation, centred on its own middle and in its current size.</summary>
     internal RigidBodyShape Shape
     {
         get
@@ -71,7 +71,7 @@ public abstract class Collider : Component
     /// <summary>The middle of the shape.</summary>
     internal abstract Placement Middle { get; }
 
-    /// <summary>Differs when the shape would come out in another size.</summary>
+    /// <summary>Changes whenever the shape has to be made in another size.</summary>
     internal abstract Vector3 BuildSize { get; }
 
     /// <summary>What <see cref="Bounds"/> was when the shape was last refreshed.</summary>
@@ -86,7 +86,7 @@ public abstract class Collider : Component
 
     internal bool Meets(in Cast cast, out RayHit hit)
     {
-        // Far enough before the shape that rounding can't put the start into it.
+        // Far enough in front of the shape that rounding can't put the start inside it.
         var room = 2 * Extent.Extents.Length() + cast.Radius;
         var ahead = Vector3.Dot(Extent.Centre - cast.Origin, cast.Direction) - room;
         if (ahead <= 0)
@@ -100,14 +100,14 @@ public abstract class Collider : Component
         return true;
     }
 
-    /// <summary>Brings the shape to where its object is now. False when there is nothing that could be touched.</summary>
+    /// <summary>Moves the shape to its object's current place. False if there is nothing to touch.</summary>
     internal bool Refresh()
     {
         if (!stale && Running)
             return usable;
         stale = false;
         usable = Place() && IsInReach(Extent);
-        // A falling body that is sent nowhere says so itself, and stays where it is.
+        // A falling body with an invalid position logs that itself, and stays where it is.
         if (!usable && !complained && carrier == null)
         {
             complained = true;
@@ -132,13 +132,13 @@ public abstract class Collider : Component
         }
     }
 
-    /// <summary>Whether the two stop each other, if both are solid.</summary>
+    /// <summary>Whether the two collide, if both are solid.</summary>
     internal bool RunsInto(Collider other) =>
         SolidLayers.Meet(owner.Layer, other.owner.Layer)
         && carrier?.puppet?.PassesThrough(other) != true
         && other.carrier?.puppet?.PassesThrough(this) != true;
 
-    /// <summary>Whether the two shapes share any room.</summary>
+    /// <summary>Whether the two shapes overlap.</summary>
     internal virtual bool Overlaps(Collider other)
     {
         if (other is MeshCollider { IsHollow: true })
@@ -156,7 +156,7 @@ public abstract class Collider : Component
 
     private protected abstract RigidBodyShape MakeShape();
 
-    /// <summary>Works out the shape in the world; false when it has no size.</summary>
+    /// <summary>Updates the shape in the world; false if it has no size.</summary>
     private protected abstract bool Place();
 
     private protected abstract bool Touches(in Cast cast, out RayHit hit);
@@ -179,7 +179,7 @@ public abstract class Collider : Component
     private protected RayHit Hit(in Cast cast, float distance, Vector3 normal) =>
         new(this, cast.Origin + cast.Direction * distance - normal * cast.Radius, normal, distance);
 
-    // False for what is no number, too.
+    // Also false for NaN.
     static bool IsInReach(in Bounds box) =>
         Vector3.Abs(box.Centre) + box.Extents is { X: < Farthest, Y: < Farthest, Z: < Farthest };
 }

@@ -5,7 +5,7 @@ using Jitter2.LinearMath;
 namespace Vaskel;
 
 /// <summary>
-/// The triangles of a mesh, each solid from the side that it is seen from. A body that falls takes the hull around them.
+/// The triangles of a mesh, each solid from its visible side. A falling body uses their convex hull instead.
 /// </summary>
 public sealed class MeshCollider : Collider
 {
@@ -22,7 +22,7 @@ public sealed class MeshCollider : Collider
         set => Change(ref field, value);
     }
 
-    /// <summary>Bodies run into the hull of the mesh, not into single triangles. Casts always find triangles.</summary>
+    /// <summary>Whether bodies collide with the mesh's hull, not its triangles. Casts always find triangles.</summary>
     [Authored("convex")]
     public bool Convex
     {
@@ -36,7 +36,7 @@ public sealed class MeshCollider : Collider
 
     private protected override RigidBodyShape MakeShape() => triangles!.Hull(BuildSize);
 
-    /// <summary>Only its triangles are solid, not the room between them.</summary>
+    /// <summary>Whether only the triangles are solid, not the space between them.</summary>
     internal bool IsHollow => !Convex && !IsTrigger;
 
     internal override bool Overlaps(Collider other)
@@ -83,7 +83,7 @@ public sealed class MeshCollider : Collider
 
     private protected override bool Touches(in Cast cast, out RayHit hit)
     {
-        // A ray keeps its distances in the mesh's own space, a sphere would not stay round there.
+        // A ray can be cast in the mesh's own space, where a sphere might not stay round.
         var local = new Cast(
             Vector3.Transform(cast.Origin, toLocal),
             Vector3.TransformNormal(cast.Direction, toLocal),
@@ -130,7 +130,7 @@ public sealed class MeshCollider : Collider
         };
     }
 
-    /// <summary>In the world, clockwise as seen from the solid side.</summary>
+    /// <summary>The corners in the world, clockwise as seen from the solid side.</summary>
     (Vector3 A, Vector3 B, Vector3 C) Corners(int triangle)
     {
         var (a, b, c) = triangles!.Corners(triangle);

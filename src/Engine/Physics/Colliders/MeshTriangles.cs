@@ -5,7 +5,7 @@ using Jitter2.LinearMath;
 
 namespace Vaskel;
 
-/// <summary>Those triangles of a mesh that can be touched, in a tree. All colliders of the mesh share them.</summary>
+/// <summary>The triangles of a mesh that have an area, in a tree. All colliders of the mesh share them.</summary>
 sealed class MeshTriangles
 {
     const float ThinnestHull = 0.02f;
@@ -43,12 +43,12 @@ sealed class MeshTriangles
             Log.Warning($"[PHYSICS] {left} triangles of the mesh {mesh.Name} have no area; nothing touches them", mesh);
     }
 
-    /// <summary>Its items are the numbers that <see cref="this[int]"/> takes.</summary>
+    /// <summary>The tree's items are the indices that <see cref="this[int]"/> takes.</summary>
     public BoundsTree Tree { get; } = new();
 
     public int Count => triangles.Length;
 
-    /// <summary>The triangle's number in the mesh.</summary>
+    /// <summary>The triangle's index in the mesh.</summary>
     public int this[int item] => triangles[item];
 
     public static MeshTriangles Of(Mesh mesh)
@@ -63,7 +63,7 @@ sealed class MeshTriangles
     public (Vector3 A, Vector3 B, Vector3 C) Corners(int triangle) =>
         (vertices[indices[triangle * 3]], vertices[indices[triangle * 3 + 1]], vertices[indices[triangle * 3 + 2]]);
 
-    /// <summary>The hull around all triangles, in another size.</summary>
+    /// <summary>The convex hull around all triangles, scaled.</summary>
     public PointCloudShape Hull(Vector3 scale)
     {
         var corners = new HashSet<Vector3>();
@@ -88,7 +88,9 @@ sealed class MeshTriangles
         static PointCloudShape Around(IEnumerable<Vector3> points) => new([.. points.Select(point => (JVector)point)]);
     }
 
-    /// <summary>The triangles in another size, for the simulation. The last ones are kept: most things stand in one size.</summary>
+    /// <summary>
+    /// The triangles in another size, for the simulation. Keeps the last one, as most sizes are the same.
+    /// </summary>
     public TriangleMesh Solid(Vector3 scale)
     {
         if (solid != null && solidScale.IsNear(scale))

@@ -14,7 +14,7 @@ public sealed class SphereCollider : Collider
         set => Change(ref field, value);
     }
 
-    /// <summary>Grows with the largest side of the object's scale.</summary>
+    /// <summary>Scaled by the largest component of the object's scale.</summary>
     [Authored("radius")]
     public float Radius
     {

@@ -1,14 +1,14 @@
 namespace Vaskel;
 
-/// <summary>Makes a <see cref="Puppet"/> for the skeleton of a person who stands upright, arms stretched out or hanging.</summary>
+/// <summary>Makes a <see cref="Puppet"/> for the skeleton of a person standing upright, arms out or down.</summary>
 public static class HumanPuppet
 {
-    // Sizes are metres, for somebody whose head is this far above the feet. A part as wide as deep is round.
+    // In metres, for a person whose head is this far above the feet. Parts of equal width and depth are round.
     const float HeadHeight = 1.5f;
 
-    /// <param name="End">The part whose bone this one reaches to; itself where the limb ends.</param>
-    /// <param name="Weight">Share of the whole.</param>
-    /// <param name="Length">Only of parts at whose end there is no other.</param>
+    /// <param name="End">The part that this one extends to; itself at the end of a limb.</param>
+    /// <param name="Weight">Share of the whole person's weight.</param>
+    /// <param name="Length">Only needed at the end of a limb.</param>
     /// <param name="Back">Degrees that it bends back; <paramref name="Forward"/> that it bends to the front.</param>
     sealed record Part(
         string Name,
@@ -48,7 +48,7 @@ public static class HumanPuppet
         new("RightHand", "R_Wrist", 14, 15, 0.007f, 0.16f, 0.07f, 0.07f, 40, 40, 20, 5),
     ];
 
-    /// <summary>Adds the puppet next to the skeleton, switched off. Bones that the skeleton lacks get no body.</summary>
+    /// <summary>Adds the puppet next to the skeleton, switched off. Missing bones get no body.</summary>
     /// <param name="mass">Kilograms.</param>
     public static T Build<T>(Transform skeleton, float mass)
         where T : Puppet, new()
@@ -68,7 +68,7 @@ public static class HumanPuppet
         {
             if (bones[i] == null)
                 continue;
-            // A bone that is missing leaves its load to the one before.
+            // If a bone is missing, the part before it carries what was attached to it.
             var carrier = parts[i].Carrier;
             while (carrier >= 0 && bodies[carrier] == null)
                 carrier = parts[carrier].Carrier;
@@ -89,7 +89,7 @@ public static class HumanPuppet
         var scale = HeightOf(bones) / HeadHeight;
         var bone = bones[index]!;
         var (along, length) = Reach(index, bones, skeleton, scale);
-        // Along y from joint to joint, z to the front (the top of a foot): a bend to the front is a turn about x.
+        // Y runs from joint to joint, z to the front (or the top of a foot), so bending forwards is a turn about x.
         var front = MathF.Abs(Vector3.Dot(along, skeleton.Forward)) > 0.7f ? Vector3.UnitY : skeleton.Forward;
         var side = Vector3.Cross(along, front).Normalised();
         var limb = new SceneObject(bone.Name, bone.SceneObject.Scene) { Layer = parent.SceneObject.Layer };
@@ -97,7 +97,7 @@ public static class HumanPuppet
         limb.Transform.SetPose(bone.Position, Rotation.Looking(Vector3.Cross(side, along), along));
         if (part.IsFoot)
         {
-            // From behind the ankle to the toes, and from the ankle down to the sole.
+            // The foot extends from behind the ankle to the toes, and from the ankle down to the sole.
             var foot = limb.Add<BoxCollider>();
             foot.Size = new Vector3(part.Width, part.Length, part.Depth) * scale;
             foot.Centre = new Vector3(0, part.Length * 0.3f, -part.Depth * 0.4f) * scale;
@@ -126,8 +126,8 @@ public static class HumanPuppet
         joint.ConnectedBody = carrier;
         joint.SwingAxis = Vector3.UnitZ;
         joint.Swing1Limit = new JointLimit(part.Side);
-        // Limits are steady only while the axis itself stays near its place: for a shoulder, which goes everywhere, that
-        // is the bone, for all others the hinge.
+        // Limits are only stable if their axis stays roughly in place. For a shoulder, which moves everywhere, that is
+        // the bone; for all other joints, it is the hinge.
         var isShoulder = part.Side > 90;
         joint.Axis = isShoulder ? Vector3.UnitY : Vector3.UnitX;
         joint.LowTwistLimit = new JointLimit(isShoulder ? -part.Twist : -part.Back);

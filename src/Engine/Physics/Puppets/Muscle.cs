@@ -1,19 +1,19 @@
 namespace Vaskel;
 
-/// <summary>One body of a <see cref="Puppet"/>, and the bone that it follows in life and leads in death.</summary>
+/// <summary>One body of a <see cref="Puppet"/>, and the bone that it follows in life and moves in death.</summary>
 sealed class Muscle
 {
-    // A character that was put somewhere else in its last moment did not fly there.
+    // Any faster, and the character was placed elsewhere in its last moment rather than moving there.
     const float FastestStart = 12;
 
-    // Joints give way by some centimetres when a body hits the ground.
+    // Joints stretch by some centimetres when a body hits the ground.
     const float LargestGap = 0.08f;
 
-    // The share of the way to the middle of its range that a joint gives in death. Straight legs would stand on.
+    // How far a joint gives way in death, towards the middle of its range. Straight legs would stay up.
     const float Buckling = 0.4f;
 
     readonly Quaternion turn; // from the body's axes to the bone's
-    Placement last; // where the body followed the bone to
+    Placement last; // the last place where the body followed the bone
 
     public Muscle(RigidBody body, Transform bone)
     {
@@ -29,13 +29,13 @@ sealed class Muscle
 
     public CharacterJoint? Joint { get; }
 
-    /// <summary>Which muscle carries this one; none for the first.</summary>
+    /// <summary>The muscle that this one is attached to; null for the first.</summary>
     public Muscle? Carrier { get; set; }
 
-    /// <summary>How the bone stood before the body led it.</summary>
+    /// <summary>The bone's pose before the body began to move it.</summary>
     Placement Living { get; set; }
 
-    /// <summary>How the animation wants the body to be turned.</summary>
+    /// <summary>The rotation that the animation wants for the body.</summary>
     Quaternion Wanted { get; set; }
 
     Quaternion TurnOfBone => Bone.Rotation * Quaternion.Conjugate(turn);
@@ -48,7 +48,7 @@ sealed class Muscle
         Body.Transform.SetPose(last.Position, last.Rotation);
     }
 
-    /// <summary>Bones keep their lengths: all but the first only turn.</summary>
+    /// <summary>Bones keep their lengths, so all but the first only turn.</summary>
     public void LeadBone()
     {
         if (Carrier == null)
@@ -56,7 +56,7 @@ sealed class Muscle
         Bone.Rotation = Body.Transform.Rotation * turn;
     }
 
-    /// <summary>Lets the body fall, as fast as the bone moved since the body last followed it.</summary>
+    /// <summary>Lets the body fall, starting with the bone's speed since the body last followed it.</summary>
     public void LetGo(float seconds)
     {
         Living = new Placement(Bone.LocalPosition, Bone.LocalRotation);
@@ -69,7 +69,7 @@ sealed class Muscle
         Body.AngularVelocity = Placement.Turn(before.Rotation, last.Rotation) / seconds;
     }
 
-    /// <summary>Pulls the body towards its animated pose, with a torque in newton metres.</summary>
+    /// <summary>Turns the body towards its animated pose, with a torque in newton metres.</summary>
     /// <param name="slackness">From 0 to 1: how far the joint has given way.</param>
     public void Pull(float torque, float slackness)
     {
@@ -80,7 +80,7 @@ sealed class Muscle
         Joint.Drive(Quaternion.Conjugate(Carrier.Wanted) * Wanted * bend, torque);
     }
 
-    /// <summary>Lets a limb that a wall keeps from its body pass through the wall.</summary>
+    /// <summary>Lets a limb pass through a wall that separates it from the rest of the body.</summary>
     public void Reunite()
     {
         if (Joint == null)

@@ -1,28 +1,28 @@
 namespace Vaskel;
 
 /// <summary>
-/// Bodies and joints in the shape of a character, below this object, each named like the bone that it belongs to. They
-/// wait while the character lives. When it dies they take over from the animation, fall, and come to rest.
+/// Bodies and joints in the shape of a character, below this object, each named after its bone. They follow the
+/// character while it lives. When it dies, they take over from the animation, fall, and come to rest.
 /// </summary>
 public class Puppet : ScriptComponent
 {
-    // Newton metres for each kilogram of a limb: enough to hold a pose, not to stand up in it.
+    // Newton metres per kilogram of a limb: enough to hold a pose, not to stand up.
     const float Strength = 20;
 
-    // Two poses in a row tell how fast the character is moving when it dies.
+    // Two successive poses show how fast the character is moving when it dies.
     const int PosesToWatch = 2;
 
-    // Metres a second that one push may give to one limb. No joint holds a hand that takes a shot meant for a man.
+    // Metres a second that one push may give to one limb. More would tear a hand off its joint.
     const float HardestKick = 8;
 
-    // A body at the top of its bounce is slow, too.
+    // Seconds, since a body at the top of its bounce is slow too.
     const float RestBeforeFreezing = 0.4f;
 
-    // Limbs that lie on each other or are stuck in something may tremble for ever; nobody must see them do so for long.
+    // Limbs that lie on each other or are stuck may tremble for ever. After these seconds, they are stopped.
     const float LongestTremble = 2;
-    const float LyingSpace = 0.5f; // metres around a place in which the trunk stays while it only trembles
+    const float LyingSpace = 0.5f; // metres around a place; a trunk that stays within them is only trembling
 
-    public Transform? targetRoot; // of the animated skeleton
+    public Transform? targetRoot; // the animated skeleton
 
     [Authored]
     PuppetMode mode;
@@ -50,16 +50,16 @@ public class Puppet : ScriptComponent
 
     public PuppetState State { get; private set; }
 
-    /// <summary>It is dead, but still watches the animation. Pushes on its bodies wait until they fall.</summary>
+    /// <summary>Dead, but the bodies still follow the animation. Pushes wait until they fall.</summary>
     internal bool IsAboutToFall => mode == PuppetMode.Active && State != PuppetState.Alive && !Falls;
 
-    /// <summary>The bodies have taken over from the animation.</summary>
+    /// <summary>Whether the bodies have taken over from the animation.</summary>
     bool Falls => posesSeen == PosesToWatch;
 
     /// <summary>From 0 to 1: how far the muscles have let go.</summary>
     float Slackness => deadTime < settings.killDuration ? deadTime / settings.killDuration : 1;
 
-    /// <summary>Lets the character die. Without settings it does so in the usual way.</summary>
+    /// <summary>Makes the character die, with the default settings if none are given.</summary>
     public void Kill(PuppetSettings? how = null)
     {
         settings = how ?? new PuppetSettings();
@@ -78,7 +78,7 @@ public class Puppet : ScriptComponent
         Enter(PuppetState.Alive);
     }
 
-    /// <summary>Gives the whole body what a limb can't take of a push, and returns the limb's own part.</summary>
+    /// <summary>Spreads what a limb can't take of a push over the whole body, and returns the limb's share.</summary>
     internal Vector3 Cushion(RigidBody limb, Vector3 impulse)
     {
         var most = HardestKick * limb.Mass;
@@ -92,8 +92,8 @@ public class Puppet : ScriptComponent
     }
 
     /// <summary>
-    /// Whether its bodies take no notice of a collider. The character's own shapes, on its bones and around it, go
-    /// wherever the bodies go, and would drive them on for ever.
+    /// Whether the puppet's bodies ignore a collider. The character's own shapes, on its bones and around it, move with
+    /// the bodies, and would push them for ever.
     /// </summary>
     internal bool PassesThrough(Collider other)
     {
@@ -125,7 +125,7 @@ public class Puppet : ScriptComponent
         SwitchMode();
     }
 
-    /// <summary>Brings the bodies in line with a new mode.</summary>
+    /// <summary>Applies a new mode to the bodies.</summary>
     protected virtual void SwitchMode()
     {
         if (mode != PuppetMode.Active)
@@ -136,10 +136,10 @@ public class Puppet : ScriptComponent
             FollowAnimation();
     }
 
-    /// <summary>Hears of every change between living, dead and frozen.</summary>
+    /// <summary>Called on every change between alive, dead and frozen.</summary>
     protected virtual void SwitchState() { }
 
-    /// <summary>The bodies begin to fall, as fast as the animation moved them.</summary>
+    /// <summary>Lets the bodies begin to fall, at the speed of the animation.</summary>
     protected virtual void AliveToDead()
     {
         deadTime = lyingTime = restTime = 0;
@@ -160,7 +160,7 @@ public class Puppet : ScriptComponent
         deadTime += Time.FixedStep;
         if (State == PuppetState.Dead)
         {
-            // While the muscles still hold it up, a body stands as still as one that lies.
+            // While the muscles still hold it up, a standing body is as still as a lying one.
             if (Slackness == 1 && HasComeToRest())
                 Freeze();
             else

@@ -1,11 +1,11 @@
 namespace Vaskel;
 
-/// <summary>Whether the character of a <see cref="Puppet"/> lives.</summary>
+/// <summary>Whether the character of a <see cref="Puppet"/> is alive.</summary>
 public enum PuppetState
 {
     Alive,
     Dead,
 
-    /// <summary>Dead, and come to rest.</summary>
+    /// <summary>Dead and at rest.</summary>
     Frozen,
 }

@@ -5,15 +5,15 @@ using Jitter2.LinearMath;
 
 namespace Vaskel;
 
-/// <summary>Keeps bodies from catching on the inner edges of a mesh, and from leaping out of what they stand in.</summary>
+/// <summary>Keeps bodies from catching on a mesh's inner edges, and from leaping out of things they overlap.</summary>
 sealed class ContactFilter : INarrowPhaseFilter
 {
-    // Bodies dip in this far when they land, which must not take them long to get out of.
+    // Bodies sink in this far when they land, and should be pushed out of that quickly.
     const float LandingDepth = 0.03f;
 
     readonly TriangleEdgeCollisionFilter edges = new();
 
-    /// <summary>Seconds of the present step.</summary>
+    /// <summary>Seconds of the current step.</summary>
     public float Step { get; set; }
 
     public bool Filter(
@@ -37,8 +37,8 @@ sealed class ContactFilter : INarrowPhaseFilter
     }
 
     /// <summary>
-    /// The solver takes back a fixed share of the depth in every step, so the depth that it hears of decides how fast a
-    /// body is pushed out.
+    /// The solver corrects a fixed share of the depth in every step, so the reported depth decides how fast a body is
+    /// pushed out.
     /// </summary>
     public float DeepestThatCounts(RigidBodyShape a, RigidBodyShape b)
     {

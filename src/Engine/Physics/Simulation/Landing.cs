@@ -4,10 +4,10 @@ using Jitter2.LinearMath;
 
 namespace Vaskel;
 
-/// <summary>A falling shape near a triangle, which is solid from the side that it is seen from.</summary>
+/// <summary>A falling shape near a triangle, which is solid from its visible side.</summary>
 readonly ref struct Landing
 {
-    // How far the shape is tipped to find the other points that it lies on.
+    // How far the shape is tilted to find the other points that it rests on.
     const float Tip = 0.08f;
 
     readonly RigidBodyShape shape;
@@ -25,10 +25,10 @@ readonly ref struct Landing
         normal = JVector.Normalize(JVector.Cross(b - a, c - a));
     }
 
-    /// <summary>Registers the points that lie on the triangle. True when the shape may touch its edge instead.</summary>
+    /// <summary>Registers the points that rest on the triangle. True if the shape may touch its edge instead.</summary>
     public bool NeedsTest(World world, ContactFilter contacts)
     {
-        // Without this a body would be pushed out through the back of a wall.
+        // Without this, a body would be pushed out through the back of a wall.
         if (JVector.Dot(shape.RigidBody!.Position - a, normal) < 0)
             return false;
         var lowest = Lowest(-normal);

@@ -5,14 +5,14 @@ using Jitter2.Collision.Shapes;
 namespace Vaskel;
 
 /// <summary>
-/// Says which shapes whose boxes touch have to be tested against each other. What lies on a triangle, not over its edge,
-/// is settled here: that is most of what bodies do, and much quicker than the general test.
+/// Decides which shapes with touching boxes have to be tested against each other. A shape that rests on a triangle, and
+/// not over its edge, is handled here: that is most contacts, and much quicker than the general test.
 /// </summary>
 sealed class PairFilter(World world, ContactFilter contacts) : IBroadPhaseFilter
 {
     /// <summary>
-    /// Whether two shapes can ever meet. The triangles of walls and floors overlap by the hundred thousand, and none of
-    /// them can be pushed.
+    /// Whether two shapes can ever collide. The triangles of walls and floors overlap by the hundred thousand, but none
+    /// of them can be pushed.
     /// </summary>
     public static bool CanMeet(IDynamicTreeProxy a, IDynamicTreeProxy b)
     {
@@ -31,7 +31,7 @@ sealed class PairFilter(World world, ContactFilter contacts) : IBroadPhaseFilter
         return Land(world, contacts, a, b);
     }
 
-    /// <summary>Registers where one shape lies on the other, if that is a triangle. True if they have to be tested after all.</summary>
+    /// <summary>Registers where one shape rests on a triangle. True if the two still have to be tested.</summary>
     public static bool Land(World world, ContactFilter contacts, RigidBodyShape a, RigidBodyShape b)
     {
         if (a is TriangleShape surface)
@@ -45,7 +45,7 @@ sealed class PairFilter(World world, ContactFilter contacts) : IBroadPhaseFilter
         foreach (var constraint in body.Constraints)
         {
             var partner = constraint.Body1 == body ? constraint.Body2 : constraint.Body1;
-            // The colliders of a body that doesn't fall stand for themselves, so the body is what to ask for.
+            // Colliders of a body that doesn't fall are separate in the simulation, so this compares the bodies.
             if (partner.Tag is RigidBody joined && joined == (other.carrier ?? (joined.Falls ? null : other.Body)))
                 return true;
         }

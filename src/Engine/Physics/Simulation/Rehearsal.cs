@@ -9,7 +9,7 @@ using Body = Jitter2.Dynamics.RigidBody;
 namespace Vaskel;
 
 /// <summary>
-/// Lets two joined limbs fall in a world of their own while a level loads. Compiling what that takes would otherwise halt
+/// Lets two joined limbs fall in a world of their own while a level loads. Otherwise, compiling that code would freeze
 /// the picture when the first character dies.
 /// </summary>
 static class Rehearsal

@@ -8,10 +8,10 @@ partial class Simulation
 {
     const float Friction = 0.6f;
 
-    // A push far from the middle of a light thing would make it spin faster than any picture could show.
+    // A push far from the centre of a light thing would make it spin faster than any picture could show.
     const float FastestTurn = 25;
 
-    // How far in front of a surface a body stays that would have gone through.
+    // How far in front of a surface a body is put that would have passed through it.
     const float Margin = 0.01f;
 
     // Nobody notices when something this slow stops.
@@ -36,7 +36,7 @@ partial class Simulation
             FollowParts(body);
     }
 
-    /// <summary>Brings the colliders of a body in line with its switches at the next step.</summary>
+    /// <summary>Updates the colliders of a body at the next step, after its switches have changed.</summary>
     public void FollowParts(RigidBody body)
     {
         parts.Clear();
@@ -45,7 +45,7 @@ partial class Simulation
             Follow(collider);
     }
 
-    /// <summary>The body's counterpart, made or mended now if it has to be.</summary>
+    /// <summary>The simulated body, created or updated first if necessary.</summary>
     public Body BodyOf(RigidBody body)
     {
         if (body.simulated == null)
@@ -63,7 +63,7 @@ partial class Simulation
         return body.simulated;
     }
 
-    /// <summary>The solid colliders that move with a body. Good until the next call.</summary>
+    /// <summary>The solid colliders that move with a body. Valid until the next call.</summary>
     public List<Collider> PartsOf(RigidBody body)
     {
         parts.Clear();
@@ -134,7 +134,7 @@ partial class Simulation
         Heed(body, simulated);
         body.speed = simulated.Velocity;
         if (body.UseGravity && !simulated.AffectedByGravity)
-            simulated.SetActivationState(true); // it may have fallen asleep in the air
+            simulated.SetActivationState(true); // the body may have fallen asleep in the air
         else if (!simulated.IsActive)
             return;
         simulated.AffectedByGravity = body.UseGravity;
@@ -142,7 +142,7 @@ partial class Simulation
         simulated.Damping = (Math.Clamp(body.Drag * seconds, 0, 1), Math.Clamp(body.AngularDrag * seconds, 0, 1));
     }
 
-    /// <summary>Takes the body to where somebody else has put its object since it was last drawn.</summary>
+    /// <summary>Moves the simulated body if something else has moved its object since it was last drawn.</summary>
     void Heed(RigidBody body, Body simulated)
     {
         if (!body.drawn.Equals(body.LocalPlace))
@@ -164,8 +164,8 @@ partial class Simulation
     }
 
     /// <summary>
-    /// Contacts only know where bodies are, not where they came from. One whose middle went through a surface within
-    /// the step goes back to its front.
+    /// Contacts only know where bodies are, not where they came from. A body whose centre passed through a surface
+    /// within the step is put back in front of it.
     /// </summary>
     void KeepOut(RigidBody body, Body simulated)
     {

@@ -6,15 +6,15 @@ namespace Vaskel;
 
 partial class Simulation
 {
-    // The solver can't hold an angle of nothing.
+    // Degrees; the solver can't hold an angle of 0.
     const float SmallestSwing = 2;
 
-    // The share of an angle too many that is taken back in a step. More makes limbs at rest tremble.
+    // The share of an excess angle that is corrected in a step. More makes resting limbs tremble.
     const float GentleStop = 0.05f;
 
     readonly List<CharacterJoint> joints = [];
 
-    // Kinematic bodies that others hang on. They have no shape here: their colliders stand for themselves.
+    // Kinematic bodies that others are joined to. Without shapes: their colliders are simulated separately.
     readonly List<RigidBody> held = [];
 
     public void Add(CharacterJoint joint) => joints.Add(joint);
@@ -57,7 +57,7 @@ partial class Simulation
         joint.changed = false;
         var (first, second) = (Hold(other), Hold(body));
 
-        // Limits count from the pose that the bodies are joined in, so they are joined in the one they had at first.
+        // Limits are relative to the pose in which the bodies are joined, so they are joined in their initial pose.
         var (position, turn) = (second.Position, second.Orientation);
         var rest = other.now.ToWorld(joint.rest);
         second.Position = rest.ToWorld(body.middle);
@@ -84,7 +84,7 @@ partial class Simulation
         var swing = Vector3.Transform(joint.SwingAxis, rest.Rotation);
         var tilt = Vector3.Cross(swing, axis).Normalised();
         if (tilt.IsNear(Vector3.Zero))
-            return; // without two axes there is nothing to count angles from: a plain ball joint
+            return; // without two axes, angles can't be measured, so this stays a plain ball joint
         joint.twist = world.CreateConstraint<TwistAngle>(first, second);
         joint.twist.Initialize(
             axis,

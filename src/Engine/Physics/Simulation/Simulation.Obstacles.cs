@@ -4,25 +4,25 @@ using Body = Jitter2.Dynamics.RigidBody;
 
 namespace Vaskel;
 
-// Colliders that don't fall: each is a body of its own that stands, or moves along with its object.
+// Colliders that don't fall: each is a body of its own that stands still or moves with its object.
 partial class Simulation
 {
-    // A collider that gets further within one step was put there; it does not sweep away what lay between.
+    // A collider that moves further than this in one step was placed there, and doesn't push what lay between.
     const float LongestStride = 1;
 
-    // Metres around a falling body in which it could run into something before the next step looks again.
+    // Metres around a falling body in which it could hit something before the next step checks again.
     const float Surroundings = 6;
 
     readonly List<Collider> changed = [];
 
-    // A level has tens of thousands of triangles, and a body meets some hundred of them: those of a mesh that nothing falls
-    // near are left out.
+    // A level has tens of thousands of triangles, and a body touches a few hundred of them. Meshes with nothing falling
+    // near them are left out.
     readonly HashSet<MeshCollider> distant = [];
     readonly List<MeshCollider> approached = [];
     readonly List<Bounds> landings = [];
     readonly List<Body> movers = [];
 
-    /// <summary>Brings a collider in line with its switches and its object at the next step.</summary>
+    /// <summary>Updates a collider at the next step, after its switches or its object have changed.</summary>
     public void Follow(Collider collider)
     {
         if (collider.followed)
@@ -91,8 +91,8 @@ partial class Simulation
         approached.Clear();
     }
 
-    /// <summary>Looks where something is falling.</summary>
-    /// <returns>A box around all of it.</returns>
+    /// <summary>Finds the places where something is falling.</summary>
+    /// <returns>A box around all of them.</returns>
     Bounds? FindLandings()
     {
         landings.Clear();
@@ -101,7 +101,7 @@ partial class Simulation
         {
             var simulated = BodyOf(body);
             if (!simulated.IsActive)
-                continue; // it lies, and what it lies on is there
+                continue; // the body is at rest, and what it rests on is already there
             foreach (var shape in simulated.Shapes)
             {
                 var box = Bounds.FromMinMax(shape.WorldBoundingBox.Min, shape.WorldBoundingBox.Max);
@@ -139,7 +139,7 @@ partial class Simulation
         return obstacle;
     }
 
-    /// <summary>Sends something that doesn't fall to its new place within this step, so that it pushes what it meets.</summary>
+    /// <summary>Moves something that doesn't fall to its new place in this step, pushing whatever it meets.</summary>
     void Move(Body mover, in Placement place, float seconds)
     {
         var way = place.Position - mover.Position;
@@ -160,7 +160,7 @@ partial class Simulation
         foreach (var mover in movers)
         {
             if (!mover.IsValid)
-                continue; // it has gone since
+                continue; // removed meanwhile
             mover.Velocity = Vector3.Zero;
             mover.AngularVelocity = Vector3.Zero;
         }

@@ -3,8 +3,8 @@ using Jitter2;
 namespace Vaskel;
 
 /// <summary>
-/// Lets bodies fall, pushes them out of each other and keeps them out of what stands in their way. Only colliders on
-/// solid layers are here; casts have a tree of their own.
+/// Lets bodies fall, pushes them out of each other and keeps them out of obstacles. Only colliders on solid layers are
+/// here; casts have a tree of their own.
 /// </summary>
 sealed partial class Simulation : IDisposable
 {
@@ -15,7 +15,7 @@ sealed partial class Simulation : IDisposable
     readonly World world = new();
     readonly ContactFilter contacts = new();
 
-    // In the order in which they began to fall: within one hierarchy, each is drawn after what carries it.
+    // In the order in which they began to fall, so that within a hierarchy, each is drawn after its parent.
     readonly List<RigidBody> falling = [];
 
     public Simulation(PhysicsWorld physics)
@@ -50,7 +50,7 @@ sealed partial class Simulation : IDisposable
             ReadBack(body);
     }
 
-    /// <summary>Shows falling bodies between where the last two steps left them.</summary>
+    /// <summary>Draws falling bodies between their places after the last two steps.</summary>
     /// <param name="share">How much of the next step has passed.</param>
     public void Draw(float share)
     {

@@ -11,7 +11,7 @@ sealed class CollisionTouches(ScriptComponent script, PhysicsWorld physics) : To
         Body? last = null;
         foreach (var own in physics.CollidersOf(Script.SceneObject))
         {
-            // The colliders of a falling body share one counterpart, and come one after the other.
+            // The colliders of a falling body share one simulated body, and are listed together.
             if ((own.carrier?.simulated ?? own.obstacle) is not { } body || body == last)
                 continue;
             last = body;
@@ -70,7 +70,7 @@ sealed class CollisionTouches(ScriptComponent script, PhysicsWorld physics) : To
         }
     }
 
-    /// <summary>The collision with a collider: the one of this look, of the last one, or a new one.</summary>
+    /// <summary>The collision with a collider: from this update, from the last one, or a new one.</summary>
     Collision Find(Collider collider)
     {
         if (Find(Now, collider) is { } found)

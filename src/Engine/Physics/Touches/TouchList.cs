@@ -1,21 +1,21 @@
 namespace Vaskel;
 
-/// <summary>What a script's object touches: who is new, who is still there and who has gone since the last look.</summary>
+/// <summary>What a script's object touches, and what has changed since the last update.</summary>
 abstract class TouchList(ScriptComponent script)
 {
     public ScriptComponent Script => script;
 
-    /// <summary>Looks again, and tells the script.</summary>
+    /// <summary>Finds what is touched now, and tells the script.</summary>
     public abstract void Update();
 }
 
-/// <typeparam name="T">What the script is told of.</typeparam>
+/// <typeparam name="T">What the script is told about.</typeparam>
 abstract class TouchList<T>(ScriptComponent script) : TouchList(script)
     where T : class
 {
     Comparison<T>? order;
 
-    /// <summary>What was touched when this look began.</summary>
+    /// <summary>Everything that was touched at the last update.</summary>
     protected List<T> Before { get; private set; } = [];
 
     protected List<T> Now { get; private set; } = [];
@@ -26,7 +26,7 @@ abstract class TouchList<T>(ScriptComponent script) : TouchList(script)
             return;
         Now.Clear();
         Look();
-        // Trees and hash tables have no order worth relying on.
+        // Trees and hash tables have no reliable order.
         Now.Sort(order ??= (a, b) => OrderOf(a).CompareTo(OrderOf(b)));
         foreach (var touch in Now)
             Tell(touch, Before.Contains(touch) ? Phase.Stay : Phase.Enter);
@@ -55,7 +55,7 @@ abstract class TouchList<T>(ScriptComponent script) : TouchList(script)
     void Tell(T touch, Phase phase)
     {
         if (!Script.Running)
-            return; // one of the calls before has switched it off
+            return; // an earlier call has switched it off
         try
         {
             Call(touch, phase);

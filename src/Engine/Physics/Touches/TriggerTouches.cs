@@ -2,7 +2,7 @@ using Jitter2.Collision;
 
 namespace Vaskel;
 
-/// <summary>The triggers that a script's object is in, and those who are in its own.</summary>
+/// <summary>The triggers that a script's object is in, and the colliders in its own triggers.</summary>
 sealed class TriggerTouches(ScriptComponent script, PhysicsWorld physics) : TouchList<Collider>(script)
 {
     protected override void Look()
@@ -44,6 +44,6 @@ sealed class TriggerTouches(ScriptComponent script, PhysicsWorld physics) : Touc
         }
     }
 
-    // Two things that stand in the level, and two parts of one body, have nothing to tell each other.
+    // Two fixed parts of the level, or two parts of one body, don't count.
     static bool Meets(RigidBody? a, RigidBody? b) => a != b;
 }
