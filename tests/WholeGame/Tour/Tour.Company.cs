@@ -113,7 +113,7 @@ static partial class Tour
             {
                 Leave = Press("Cancel"),
             },
-            Stop("Opponent", ToStakes, Press("Find an opponent"), Text("Practice bot")) with
+            Stop("Opponent", ToStakes, Press("Find an opponent"), MeetPracticeBot) with
             {
                 Leave = WinDuel + LeaveDuel,
             },
@@ -168,6 +168,10 @@ static partial class Tour
     static Step MeetOpponents => Press("Find opponents") + Text("Bot ");
 
     static Step EndTime => static _ => GameHUDManager.Instance.SetShowMissionTimer(1);
+
+    // The countdown to his coming names him too.
+    static Step MeetPracticeBot =>
+        static game => game.WaitUntil(static () => WholeGame.Texts().Contains("Practice bot"));
 
     static Step ToLobby => Press("Duel") + Reach(MenuModes.pvp1v1Lobby);
 

@@ -15,7 +15,7 @@ public class DuelLobbyTests
         game.Press("To the duel", "Stake 2");
         Assert.True(WholeGame.Shows("+30"));
         game.Press("Find an opponent");
-        game.WaitForText("Practice bot");
+        game.WaitUntil(static () => WholeGame.Texts().Contains("Practice bot"));
         game.WaitFor(MenuModes.inGame);
         game.WinDuel();
 
