@@ -1,7 +1,7 @@
 namespace Vaskel;
 
-// Screen points are pixels from the lower left corner with the depth in front of the camera as z; viewport points are
-// shares of the camera's own picture instead.
+// Screen points are in pixels from the lower left corner, with the depth in front of the camera as z. Viewport points
+// are shares of the camera's own picture instead.
 public sealed partial class Camera
 {
     float? aspect;
@@ -10,11 +10,11 @@ public sealed partial class Camera
     [Authored("orthographic")]
     public bool Orthographic { get; set; }
 
-    /// <summary>Half the height of what an orthographic camera shows, in metres.</summary>
+    /// <summary>Half the height of an orthographic camera's view, in metres.</summary>
     [Authored("orthographicSize")]
     public float OrthographicSize { get; set; } = 5;
 
-    /// <summary>From the lower to the upper edge, in degrees.</summary>
+    /// <summary>The angle from the lower to the upper edge, in degrees.</summary>
     [Authored("fieldOfView")]
     public float FieldOfView { get; set; } = 60;
 
@@ -35,7 +35,7 @@ public sealed partial class Camera
         set => aspect = value.IsNear(OwnAspect) ? null : value;
     }
 
-    /// <summary>The viewport in pixels of the target. What lies outside of it doesn't count.</summary>
+    /// <summary>The viewport in pixels of the target, without any part that lies outside it.</summary>
     public Rect PixelArea
     {
         get
@@ -50,7 +50,7 @@ public sealed partial class Camera
         }
     }
 
-    /// <summary>Worked out from the lens until it is set.</summary>
+    /// <summary>Calculated from the lens unless it is set.</summary>
     public Matrix4x4 ProjectionMatrix
     {
         get
@@ -93,14 +93,14 @@ public sealed partial class Camera
 
     public Vector3 WorldToScreen(Vector3 point) => ViewportToScreen(WorldToViewport(point));
 
-    /// <param name="point">A point of the screen, with the depth in front of the camera as z.</param>
+    /// <param name="point">A point on the screen, with the depth in front of the camera as z.</param>
     public Vector3 ScreenToWorld(Vector3 point) =>
         Transform.Position + Vector3.Transform(InFront(point), Transform.Rotation);
 
-    /// <summary>From the near plane through a point of the screen.</summary>
+    /// <summary>The ray from the near plane through a point on the screen.</summary>
     public Ray ScreenRay(Vector2 point)
     {
-        // The direction is found before the place in the world comes in, whose rounding would show at a thousand metres.
+        // The direction is found without the world position, whose rounding would show at 1,000 metres.
         var (start, next) = (InFront(new Vector3(point, Near)), InFront(new Vector3(point, Near + 1)));
         var rotation = Transform.Rotation;
         return new Ray(
@@ -109,13 +109,13 @@ public sealed partial class Camera
         );
     }
 
-    /// <summary>Where a point of the screen lies along the camera's own axes.</summary>
+    /// <summary>A screen point's position relative to the camera, along its own axes.</summary>
     Vector3 InFront(Vector3 point)
     {
         var lens = ProjectionMatrix;
         if (!Matrix4x4.Invert(lens, out var inverse))
             return Vector3.Zero;
-        // Depth runs through the same lens, so the point on the picture is taken back at the depth that was asked for.
+        // The lens also distorts depth, so the point is converted back at the projected depth.
         var depth = Vector4.Transform(new Vector3(0, 0, -point.Z), lens);
         var share = ScreenToViewport(point);
         var seen = Vector4.Transform(

@@ -1,6 +1,6 @@
 namespace Vaskel;
 
-/// <summary>What a camera's picture starts from.</summary>
+/// <summary>What a camera's picture begins with.</summary>
 public enum CameraClear
 {
     Sky = 1,
@@ -9,7 +9,7 @@ public enum CameraClear
     Nothing = 4,
 }
 
-/// <summary>By what transparent things are drawn from back to front.</summary>
+/// <summary>How transparent things are sorted from back to front.</summary>
 public enum TransparencySort
 {
     /// <summary>By distance for a perspective, by depth for an orthographic camera.</summary>
@@ -20,17 +20,17 @@ public enum TransparencySort
 }
 
 /// <summary>
-/// Shows what lies in front of its object, on the screen or in a texture. Cameras draw in the order of their depth, the
-/// highest last and so on top.
+/// Shows what lies in front of its object, on the screen or in a texture. Cameras draw in order of depth, the highest
+/// last and so on top.
 /// </summary>
 public sealed partial class Camera : Component
 {
     internal bool onStage;
 
-    /// <summary>The camera that is drawing now, for whoever draws along with it.</summary>
+    /// <summary>The camera that is drawing now, for code that draws along with it.</summary>
     public static Camera? Current { get; internal set; }
 
-    /// <summary>The scene's main camera; none while it is off.</summary>
+    /// <summary>The scene's main camera; null while it is off.</summary>
     public static Camera? Main
     {
         get
@@ -44,7 +44,7 @@ public sealed partial class Camera : Component
         }
     }
 
-    /// <summary>The cameras that are on, in their drawing order. A new array each time.</summary>
+    /// <summary>The enabled cameras, in drawing order. A new array each time.</summary>
     public static Camera[] AllEnabled => [.. Engine.Current.Stage.Cameras];
 
     [Authored("isMain")]
@@ -62,7 +62,7 @@ public sealed partial class Camera : Component
         }
     }
 
-    /// <summary>One bit for each layer that it shows.</summary>
+    /// <summary>One bit for each visible layer.</summary>
     [Authored("cullingMask")]
     public int CullingMask { get; set; } = Layers.Everything;
 
@@ -75,15 +75,15 @@ public sealed partial class Camera : Component
     [Authored("transparencySortMode")]
     public TransparencySort TransparencySort { get; set; }
 
-    /// <summary>The direction along which things get farther, for <see cref="TransparencySort.Axis"/>.</summary>
+    /// <summary>The direction in which distance is measured for <see cref="TransparencySort.Axis"/>.</summary>
     [Authored("transparencySortAxis")]
     public Vector3 TransparencySortAxis { get; set; } = Vector3.UnitZ;
 
-    /// <summary>Where the picture goes; the screen without it.</summary>
+    /// <summary>Where the picture goes; null for the screen.</summary>
     [Authored("targetTexture")]
     public RenderTexture? Target { get; set; }
 
-    // Kept for content that sets them; what is drawn is the same.
+    // Kept for content that sets them; they don't change the picture.
 
     [Authored("useOcclusionCulling")]
     public bool OcclusionCulling { get; set; } = true;
@@ -97,10 +97,10 @@ public sealed partial class Camera : Component
     [Authored("eventMask")]
     public int EventMask { get; set; } = Layers.Everything;
 
-    /// <summary>Draws at once, also while the camera is off.</summary>
+    /// <summary>Draws at once, even if the camera is off.</summary>
     public void Render() => Graphics.Device?.Render(this);
 
-    /// <summary>Calls the scripts of the camera's object that want one of the drawing callbacks.</summary>
+    /// <summary>Calls the scripts on the camera's object that have this drawing callback.</summary>
     internal void Call(CallbackKinds kind)
     {
         foreach (var component in owner.Components)

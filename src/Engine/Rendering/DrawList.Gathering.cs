@@ -2,13 +2,13 @@ namespace Vaskel;
 
 public sealed partial class DrawList
 {
-    const int LongestMove = 64; // places in the order; bounds the work on a crowded screen
+    const int LongestMove = 64; // positions in the order; limits the work on a crowded screen
 
     Bounds[] covered = new Bounds[512];
 
     /// <summary>
-    /// Moves each flat thing up to an earlier one with its material, unless it would pass something that it overlaps. The
-    /// picture stays the same, and buttons with their labels take two calls in all instead of two each.
+    /// Moves each flat thing up to an earlier one with the same material, unless something that it overlaps is in
+    /// between. The picture stays the same, and buttons with their labels take two calls in all instead of two each.
     /// </summary>
     void GatherAlike()
     {
@@ -27,7 +27,7 @@ public sealed partial class DrawList
         }
     }
 
-    /// <returns>The same place if there is none that it can reach.</returns>
+    /// <returns>The same position if there is no such thing within reach.</returns>
     int PlaceAfterAlike(int place)
     {
         ref readonly var draw = ref draws[order[place]];
@@ -44,6 +44,6 @@ public sealed partial class DrawList
         return place;
     }
 
-    /// <summary>Only fresh geometry shares calls, and only a plain mesh is sure to stay within its box.</summary>
+    /// <summary>Only fresh geometry can share calls, and only a plain mesh is sure to stay within its box.</summary>
     static bool IsMovable(in Draw draw) => draw is { Mesh: null, Renderer: MeshRenderer };
 }

@@ -6,7 +6,7 @@ struct Draw
     public Renderer? Renderer;
     public Material? Material;
 
-    /// <summary>None when the triangles are in this frame's fresh geometry.</summary>
+    /// <summary>Null if the triangles are in this frame's fresh geometry.</summary>
     public Mesh? Mesh;
     public Matrix4x4 ToWorld;
     public int FirstVertex;
@@ -16,14 +16,14 @@ struct Draw
     public bool Mirrored;
     public bool ReceivesShadows;
 
-    /// <summary>No sharp shadow falls on it, so a simpler shader will do.</summary>
+    /// <summary>No sharp shadow falls on it, so a simpler shader is enough.</summary>
     public bool Far;
 }
 
-/// <summary>Collects what a camera sees, and puts it into the order in which it is drawn.</summary>
+/// <summary>Collects what a camera sees, and sorts it into drawing order.</summary>
 public sealed partial class DrawList
 {
-    // Shadows are never finer than pictures in which a metre is so many pixels long at a distance of one metre.
+    // Shadows are never finer than in a picture where a metre at a distance of one metre is this many pixels long.
     const float FinestShadows = 360;
 
     const int DistanceBits = 26;
@@ -43,15 +43,15 @@ public sealed partial class DrawList
 
     internal DrawList(FreshGeometry fresh) => this.fresh = fresh;
 
-    /// <summary>Whose picture it is.</summary>
+    /// <summary>The camera whose picture it is.</summary>
     public Camera Camera { get; private set; } = null!;
 
-    /// <summary>Whether only the shapes count, for the shadows that they throw.</summary>
+    /// <summary>Whether the list is only for casting shadows, so that only shapes matter.</summary>
     public bool ForShadows { get; private set; }
 
     internal int Count { get; private set; }
 
-    /// <summary>Whether light falls on anything in it.</summary>
+    /// <summary>Whether anything in the list is lit.</summary>
     internal bool IsLit { get; private set; }
 
     internal FreshGeometry Fresh => fresh;
@@ -60,7 +60,7 @@ public sealed partial class DrawList
 
     internal ref readonly Draw this[int index] => ref draws[index];
 
-    /// <summary>Adds a mesh, a part for each of its materials.</summary>
+    /// <summary>Adds a mesh, with one part for each of its materials.</summary>
     public void Add(Renderer renderer, Mesh mesh)
     {
         if (!mesh.IsSound)
@@ -75,7 +75,7 @@ public sealed partial class DrawList
         AddParts(ref draw, mesh, mesh.Indices.Length);
     }
 
-    /// <summary>Makes room for triangles that are written anew each frame.</summary>
+    /// <summary>Makes room for triangles that are rewritten each frame.</summary>
     public GeometryRoom Add(Renderer renderer, Material? material, int vertexCount, int indexCount)
     {
         var part = fresh.Add(vertexCount, indexCount, out var room);
@@ -85,7 +85,7 @@ public sealed partial class DrawList
         return room;
     }
 
-    /// <summary>Whether parts of that many metres are smaller than a pixel there.</summary>
+    /// <summary>Whether parts of this size, in metres, are smaller than a pixel there.</summary>
     internal bool IsTooSmall(float part, in Bounds place) =>
         part < texel || Vector3.Distance(place.Centre, eye) - place.Extents.Length() > metreAtOne * part;
 
@@ -96,7 +96,7 @@ public sealed partial class DrawList
         AddParts(ref draw, mesh, part.IndexCount);
     }
 
-    /// <summary>Lets a renderer add what it draws. If it fails, the others are drawn all the same.</summary>
+    /// <summary>Lets a renderer add what it draws. A failure doesn't affect the others.</summary>
     internal void Ask(Renderer renderer)
     {
         try
@@ -109,9 +109,9 @@ public sealed partial class DrawList
         }
     }
 
-    /// <param name="shadowTexel">Metres: the side of a texel in the shadow map that it is for.</param>
+    /// <param name="shadowTexel">The side of a texel in the target shadow map, in metres.</param>
     /// <param name="together">
-    /// Writes each mesh to where it stands, so that all share a call. Pays for what is drawn once and then kept.
+    /// Writes each mesh in world space, so that all share a call. Worthwhile for what is drawn once and then kept.
     /// </param>
     internal void Begin(Camera camera, bool forShadows, float shadowTexel = 0, bool together = false)
     {
@@ -144,7 +144,7 @@ public sealed partial class DrawList
             GatherAlike();
     }
 
-    /// <summary>Tells apart what lies within the region of sharp shadows from what doesn't.</summary>
+    /// <summary>Separates what lies within the region of sharp shadows from the rest.</summary>
     internal void Split(in ShadowFocus focus)
     {
         var sharp = new Bounds(focus.Centre, new Vector3(focus.Radius));
@@ -158,7 +158,7 @@ public sealed partial class DrawList
         }
     }
 
-    /// <summary>Forgets the objects, so that the list keeps nothing alive.</summary>
+    /// <summary>Clears the list, so that it keeps no objects alive.</summary>
     internal void End()
     {
         Array.Clear(draws, 0, Count);
@@ -239,7 +239,7 @@ public sealed partial class DrawList
             Add(draw, KeyOf(draw, material, material.RenderQueue + passes[draw.Pass].Queue));
     }
 
-    /// <summary>Adds what stands behind everything: drawn after all that hides it, before all that blends with it.</summary>
+    /// <summary>Adds the background: drawn after everything that hides it, before anything blends with it.</summary>
     internal void AddBackground(Material material, Mesh mesh)
     {
         var draw = new Draw
@@ -266,7 +266,7 @@ public sealed partial class DrawList
         Count++;
     }
 
-    // Queue first. Then blended things go from back to front, and opaque ones by what costs most to change.
+    // By queue first. Then blended things go from back to front, and opaque ones by what costs most to change.
     ulong KeyOf(in Draw draw, Material material, int queue)
     {
         var key = (ulong)Math.Clamp(queue, 0, ushort.MaxValue) << 48;
@@ -278,7 +278,7 @@ public sealed partial class DrawList
             | (uint)((draw.Mesh?.InstanceId ?? 0) & 0xffffff);
     }
 
-    /// <summary>Six bits of its layer, and sixteen of its order in there.</summary>
+    /// <summary>Six bits for its sorting layer, and sixteen for its order within the layer.</summary>
     static ulong Rank(Renderer renderer)
     {
         var layer = Math.Clamp(renderer.SortingLayer, -32, 31) + 32;
@@ -292,7 +292,7 @@ public sealed partial class DrawList
         return (byDistance ? place.Length() : Vector3.Dot(place, away)) + renderer.SortingDistance;
     }
 
-    /// <summary>Bits that order as the number does. The last ones are rounded off: they only tell rounding errors.</summary>
+    /// <summary>Bits that sort like the number. The last ones are cleared, as they only hold rounding errors.</summary>
     static uint Ordered(float value)
     {
         var bits = BitConverter.SingleToUInt32Bits(value);
@@ -300,7 +300,7 @@ public sealed partial class DrawList
         return (bits + 0x20) & ~0x3fu;
     }
 
-    /// <summary>What is equally far is drawn parents first, then children in their order.</summary>
+    /// <summary>Sorts things at equal distances: parents first, then children in order.</summary>
     void SettleTies()
     {
         for (var i = 0; i < Count; i++)

@@ -1,6 +1,6 @@
 namespace Vaskel;
 
-/// <summary>Full-screen copies and passes, and the targets that they go to. Without a graphics device nothing happens.</summary>
+/// <summary>Full-screen copies and passes, and their targets. Without a graphics device, nothing happens.</summary>
 public static class Graphics
 {
     const int FramesToKeep = 120;
@@ -13,23 +13,23 @@ public static class Graphics
 
     internal static GraphicsDevice? Device { get; set; }
 
-    /// <summary>Samples for each pixel of the screen's picture; a texture that stands in for it should have as many.</summary>
+    /// <summary>Samples per pixel of the screen's picture; a texture that replaces it should have as many.</summary>
     public static int PictureSamples => Device?.PictureSamples ?? 1;
 
-    /// <summary>Where passes and immediate drawing go now; none for the screen.</summary>
+    /// <summary>The target of passes and immediate drawing; null for the screen.</summary>
     public static RenderTexture? ActiveTarget { get; set; }
 
     /// <summary>
-    /// Copies a texture over all of a target, or over the screen; with one pass of a material, if given, whose main texture
-    /// it becomes.
+    /// Copies a texture over an entire target, or the screen. If a material is given, one of its passes draws the copy,
+    /// with the texture as its main texture.
     /// </summary>
     public static void Blit(Texture source, RenderTexture? destination, Material? material = null, int pass = 0) =>
         Device?.Blit(source, destination, material, pass);
 
-    /// <summary>Brings a texture to the device now, so that its first use doesn't hold up a frame.</summary>
+    /// <summary>Uploads a texture now, so that its first use doesn't hold up a frame.</summary>
     public static void Prepare(Texture texture) => Device?.Use(texture, 0);
 
-    /// <summary>Compiles what the material needs, for the same reason. Devices finish that only when something is drawn.</summary>
+    /// <summary>Compiles what the material needs now, by drawing with it: devices only finish compiling then.</summary>
     public static void Prepare(Material material)
     {
         for (var pass = 0; pass < material.Shader?.PassCount; pass++)
@@ -39,7 +39,7 @@ public static class Graphics
         }
     }
 
-    /// <summary>Takes a texture from a pool. Its picture is whatever the last user left.</summary>
+    /// <summary>Takes a texture from a pool. It still contains whatever its last user drew.</summary>
     public static RenderTexture TakeTarget(int width, int height, int depthBits = 0, int samples = 1)
     {
         for (var i = spare.Count - 1; i >= 0; i--)
@@ -59,7 +59,7 @@ public static class Graphics
         return new RenderTexture(width, height, depthBits, samples) { Name = Temporary };
     }
 
-    /// <summary>Gives a texture back. It can be read until the frame ends, and is not taken by anybody else before.</summary>
+    /// <summary>Returns a texture to the pool. It stays readable until the end of the frame.</summary>
     public static void ReturnTarget(RenderTexture? texture)
     {
         if (!texture.Alive() || returned.Contains(texture) || spare.Contains(texture))
@@ -68,7 +68,7 @@ public static class Graphics
         returned.Add(texture);
     }
 
-    /// <summary>Reads a rectangle of the active target into a texture of four bytes a pixel, from a corner of it on.</summary>
+    /// <summary>Reads a rectangle of the active target into a place in a texture of four bytes a pixel.</summary>
     public static void ReadPixels(Texture2D into, int x, int y, int width, int height, int toX = 0, int toY = 0) =>
         Device?.ReadPixels(into, x, y, width, height, toX, toY);
 

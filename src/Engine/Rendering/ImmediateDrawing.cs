@@ -1,6 +1,6 @@
 namespace Vaskel;
 
-/// <summary>A point of a shape that is drawn at once.</summary>
+/// <summary>A corner of a shape that is drawn at once.</summary>
 public readonly record struct Corner(Vector3 Position, Vector2 Coordinates, Colour Colour);
 
 public enum DrawingSpace
@@ -8,13 +8,13 @@ public enum DrawingSpace
     /// <summary>The world, as the current camera sees it.</summary>
     World,
 
-    /// <summary>The whole picture, from 0 to 1 both ways, from its lower left corner.</summary>
+    /// <summary>The whole picture, from 0 to 1 in both directions, from its lower left corner.</summary>
     Picture,
 }
 
 /// <summary>
-/// Draws shapes over what is there, with one pass of a material: make one, add shapes, dispose of it. They go to the
-/// active target, else where the current camera draws.
+/// Draws shapes over the existing picture, with one pass of a material: create one, add shapes, dispose of it. They go
+/// to the active target, or else to that of the current camera.
 /// </summary>
 public readonly ref struct ImmediateDrawing : IDisposable
 {
@@ -35,7 +35,7 @@ public readonly ref struct ImmediateDrawing : IDisposable
         start = device?.Fresh.Add(0, 0, out _) ?? default;
     }
 
-    /// <summary>Adds a shape of four corners, in their order around it.</summary>
+    /// <summary>Adds a shape with four corners, in order around it.</summary>
     public void Quad(in Corner a, in Corner b, in Corner c, in Corner d)
     {
         if (device == null)

@@ -32,8 +32,8 @@ public enum LightRenderMode
 }
 
 /// <summary>
-/// Shines on the scene. One light at a time does: the brightest directional one, the sun, or a spot light when there is
-/// no sun.
+/// Lights the scene. Only one light does so at a time: the brightest directional one, the sun, or a spot light if there
+/// is no sun.
 /// </summary>
 public sealed class Light : Component
 {
@@ -56,15 +56,15 @@ public sealed class Light : Component
     [Authored("shadows")]
     public LightShadows Shadows { get; set; }
 
-    /// <summary>How dark its shadows are, from 0 to 1.</summary>
+    /// <summary>How dark the light's shadows are, from 0 to 1.</summary>
     [Authored("shadowStrength")]
     public float ShadowStrength { get; set; } = 1;
 
-    /// <summary>One bit for each layer that it falls on. Cameras that show none of them do without it.</summary>
+    /// <summary>One bit for each layer that it lights. Cameras that show none of them ignore the light.</summary>
     [Authored("cullingMask")]
     public int CullingMask { get; set; } = Layers.Everything;
 
-    // Kept for content that sets them; what is drawn is the same.
+    // Kept for content that sets them; they don't change the picture.
 
     [Authored("bounceIntensity")]
     public float BounceIntensity { get; set; } = 1;

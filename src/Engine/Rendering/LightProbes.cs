@@ -1,23 +1,23 @@
 namespace Vaskel;
 
 /// <summary>
-/// The light from everywhere, as it is at single places of a level: a cellar has less of it than the yard. Cameras see by
-/// what it is where they stand.
+/// The ambient light measured at single places of a level: a cellar gets less of it than the yard. Cameras use the
+/// light at their own position.
 /// </summary>
 public sealed class LightProbes : Asset
 {
-    /// <summary>What one place receives.</summary>
+    /// <summary>The light that one place receives.</summary>
     public sealed class Probe
     {
         public Vector3 place;
         public Colour light = Colour.White;
     }
 
-    const float Nearest = 0.01f; // metres; whoever is closer to a probe has its light alone
+    const float Nearest = 0.01f; // metres; anyone closer to a probe gets its light alone
 
     public List<Probe> probes = [];
 
-    /// <summary>Between the probes, each counts by how near it is.</summary>
+    /// <summary>Between probes, each counts according to its distance.</summary>
     public Colour At(Vector3 place)
     {
         var (sum, weights) = (Vector4.Zero, 0f);

@@ -3,15 +3,15 @@ namespace Vaskel;
 /// <summary>How finely edges and shadows are drawn; see <see cref="GraphicsDevice.Fine"/>.</summary>
 public enum QualityLevel
 {
-    /// <summary>Fine for as long as the machine keeps up.</summary>
+    /// <summary>Fine as long as the machine keeps up.</summary>
     Automatic = 0,
     Simple = 1,
     Fine = 2,
 }
 
-/// <summary>What the game expects a machine of its class to afford.</summary>
-/// <param name="DroppedMipLevels">How often textures may be halved.</param>
-/// <param name="Samples">For each pixel; 0 for no smoothing.</param>
+/// <summary>What the game expects this class of machine to manage.</summary>
+/// <param name="DroppedMipLevels">How many times textures may be halved.</param>
+/// <param name="Samples">Samples per pixel; 0 for no smoothing.</param>
 /// <param name="FramesToSync">Refreshes of the screen to wait for; 0 for none.</param>
 public sealed record QualitySettings(
     int PixelLights = 1,
@@ -36,20 +36,20 @@ public static class Quality
 
     public static QualityLevel Level { get; set; }
 
-    /// <summary>Above 1, things keep their details farther away, but only where the finish is fine.</summary>
+    /// <summary>Above 1, things keep their details at greater distances, but only if the finish is fine.</summary>
     public static float DetailBias { get; set; }
 
-    // Kept for the game, which sets them and reads them back; what is drawn goes by the level alone.
+    // Kept for the game, which sets them and reads them back; the picture depends on the level alone.
 
     public static QualitySettings Settings { get; set; } = new();
 
-    /// <summary>The most costly kind of shader to use: 200 in play, 800 where things are seen from near.</summary>
+    /// <summary>The most costly kind of shader to use: 200 in play, 800 for close views.</summary>
     public static int ShaderDetail { get; set; }
 
     /// <summary>In metres.</summary>
     public static float ShadowDistance { get; set; }
 
-    /// <summary>Chooses the level of exactly that name; the automatic one if there is none.</summary>
+    /// <summary>Selects the level with exactly that name, or the automatic one if there is none.</summary>
     public static void SelectLevel(string name) =>
         Level = Array.Find(Enum.GetValues<QualityLevel>(), level => level.ToString() == name);
 

@@ -1,8 +1,8 @@
 namespace Vaskel;
 
 /// <summary>
-/// The picture that the game draws. It keeps its size whatever the window does; cameras, pointers and the user
-/// interface all measure in its pixels, from the lower left corner.
+/// The picture that the game draws. It keeps its size whatever the window does. Cameras, pointers and the user
+/// interface all use its pixels, from the lower left corner.
 /// </summary>
 public static class Screen
 {
@@ -22,22 +22,22 @@ public static class Screen
 
     public static int Height { get; private set; } = DefaultHeight;
 
-    /// <summary>Picture pixels per inch of the screen; 0 when nobody knows.</summary>
+    /// <summary>Picture pixels per inch of the screen; 0 if unknown.</summary>
     public static float Dpi { get; set; }
 
     public static ScreenOrientation Orientation =>
         Width >= Height ? ScreenOrientation.LandscapeLeft : ScreenOrientation.Portrait;
 
-    /// <summary>How the player holds the device; unknown for a screen that stands on a desk.</summary>
+    /// <summary>How the player holds the device; unknown for a screen on a desk.</summary>
     public static DeviceOrientation DeviceOrientation { get; set; }
 
     /// <summary>Whether the screen stays on while the player does nothing.</summary>
     public static bool KeepAwake { get; set; }
 
-    /// <summary>Whether the game goes on while its window is not in front.</summary>
+    /// <summary>Whether the game carries on while its window isn't in front.</summary>
     public static bool RunInBackground { get; set; }
 
-    /// <summary>The player wants to see the game now.</summary>
+    /// <summary>Brings the window to the front, since the player wants to see the game now.</summary>
     public static void ComeForward() => IsWanted = true;
 
     internal static bool IsWanted { get; set; }

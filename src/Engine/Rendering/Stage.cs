@@ -2,7 +2,7 @@ using System.Runtime.InteropServices;
 
 namespace Vaskel;
 
-/// <summary>What there is to see: the renderers, lights and cameras that are on.</summary>
+/// <summary>Everything visible: the enabled renderers, lights and cameras.</summary>
 sealed class Stage
 {
     readonly List<Camera> cameras = [];
@@ -14,7 +14,7 @@ sealed class Stage
 
     public ReadOnlySpan<Renderer> Renderers => renderers.AsSpan(0, rendererCount);
 
-    /// <summary>The one light that shines on what a camera shows: the brightest sun, or a torch where there is no sun.</summary>
+    /// <summary>The one light for what a camera shows: the brightest sun, or a torch if there is no sun.</summary>
     public Light? LightFor(Camera camera)
     {
         Light? best = null;
@@ -71,7 +71,7 @@ sealed class Stage
         }
     }
 
-    /// <summary>By depth; cameras of the same depth keep the order in which they came.</summary>
+    /// <summary>Sorts cameras by depth; those of the same depth keep their order.</summary>
     public void SortCameras()
     {
         for (var i = 1; i < cameras.Count; i++)

@@ -1,11 +1,11 @@
 namespace Vaskel;
 
-/// <summary>What surrounds the scene: fog, the light that comes from everywhere, and the sky. Cameras read it as they draw.</summary>
+/// <summary>What surrounds the scene: fog, ambient light and the sky. Cameras read it as they draw.</summary>
 public static class Surroundings
 {
     const string AmbientName = "ulvarAmbient";
 
-    /// <summary>Those of a clear day.</summary>
+    /// <summary>The colours of a clear day.</summary>
     public static readonly Colour UsualAmbient = new(0.42f, 0.5f, 0.62f),
         UsualSky = new(0.3f, 0.52f, 0.76f);
 
@@ -19,18 +19,18 @@ public static class Surroundings
 
     public static bool Fog { get; set; }
 
-    /// <summary>Also the sky's colour at the horizon, so that far things fade into it.</summary>
+    /// <summary>Also the sky's colour at the horizon, so that distant things fade into it.</summary>
     public static Colour FogColour { get; set; }
 
-    /// <summary>Metres from the camera at which the fog begins, and at which nothing else is left.</summary>
+    /// <summary>Metres from the camera at which the fog begins, and at which it hides everything.</summary>
     public static float FogStart { get; set; }
 
     public static float FogEnd { get; set; }
 
-    /// <summary>Light from everywhere, as surfaces that face up receive it; those that face down get less.</summary>
+    /// <summary>The ambient light on surfaces that face up; those that face down get less.</summary>
     public static Colour Ambient
     {
-        // It is the shaders' global value, which the game also sets by its name.
+        // Kept in the shaders' global value, which the game also sets by name.
         get =>
             ShaderGlobals.GetVector(ambient) is var set && !set.Equals(default(Vector4))
                 ? new(set.X, set.Y, set.Z, set.W)
@@ -38,7 +38,7 @@ public static class Surroundings
         set => ShaderGlobals.SetColour(AmbientName, value);
     }
 
-    /// <summary>Stands in for <see cref="Ambient"/> where the light was measured; none elsewhere.</summary>
+    /// <summary>Replaces <see cref="Ambient"/> in levels where the light was measured; null elsewhere.</summary>
     public static LightProbes? Probes { get; set; }
 
     /// <summary>The sky's colour overhead.</summary>

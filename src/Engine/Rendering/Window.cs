@@ -6,12 +6,12 @@ using static SDL.SDL3;
 
 namespace Vaskel;
 
-/// <summary>Hears what happened to the window, the keys or the pointers.</summary>
+/// <summary>Receives an event of the window, the keys or the pointers.</summary>
 public delegate void WindowEventHandler(in SDL_Event happening);
 
 /// <summary>
-/// The native window that shows the picture, and the one place where the system's events are read. It fits the picture
-/// to any window size, with bars where the shape differs. Without focus the game is paused; closing quits it.
+/// The native window that shows the picture, and the one place that reads the system's events. It fits the picture to
+/// any window size, with bars if the shape differs. Losing the focus pauses the game; closing the window quits it.
 /// </summary>
 public sealed unsafe class Window : EngineSystem
 {
@@ -24,21 +24,21 @@ public sealed unsafe class Window : EngineSystem
     readonly GCHandle self;
     bool focused = true;
     bool paused;
-    bool reads; // the events of a frame
+    bool reads; // whether a frame's events are being read
 
     /// <exception cref="InvalidOperationException">There is no screen, or no OpenGL 3.3.</exception>
     public Window(string title)
     {
-        // Without a runtime folder there is no Wayland, and asking for it only fills the terminal with complaints.
+        // Without a runtime folder there is no Wayland, and asking for it only fills the terminal with errors.
         var needsX11 = OperatingSystem.IsLinux() && Environment.GetEnvironmentVariable("XDG_RUNTIME_DIR") is null or "";
         if (needsX11 && SDL_GetHint(SDL_HINT_VIDEO_DRIVER) is null or "")
             SDL_SetHint(SDL_HINT_VIDEO_DRIVER, "x11"u8);
-        SDL_SetHint(SDL_HINT_IME_IMPLEMENTED_UI, "composition"u8); // is shown in the text, so no system has to
+        SDL_SetHint(SDL_HINT_IME_IMPLEMENTED_UI, "composition"u8); // the text shows it, so the system needn't
         Require(SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_VIDEO), "start the screen");
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_MAJOR_VERSION, 3);
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_MINOR_VERSION, 3);
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_PROFILE_MASK, (int)SDL_GLProfile.SDL_GL_CONTEXT_PROFILE_CORE);
-        SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_DEPTH_SIZE, 0); // the picture has its own
+        SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_DEPTH_SIZE, 0); // the picture has its own depth buffer
         window = SDL_CreateWindow(
             title,
             Screen.Width,
@@ -50,11 +50,11 @@ public sealed unsafe class Window : EngineSystem
         Require(window != null, "open a window");
         context = SDL_GL_CreateContext(window);
         Require(context != null, "start OpenGL 3.3");
-        SDL_GL_SetSwapInterval(0); // whoever steps the engine keeps the pace
+        SDL_GL_SetSwapInterval(0); // whoever steps the engine sets the pace
         SDL_AddEventWatch(&OnEventAdded, GCHandle.ToIntPtr(self = GCHandle.Alloc(this)));
     }
 
-    /// <summary>Raised for each event at the start of a frame, in the order in which they came.</summary>
+    /// <summary>Raised for each event at the start of a frame, in order.</summary>
     public event WindowEventHandler? Happened;
 
     /// <summary>In the units of the system's pointer positions.</summary>
@@ -88,12 +88,12 @@ public sealed unsafe class Window : EngineSystem
         set => SDL_SetWindowFullscreen(window, value);
     }
 
-    /// <summary>For calls to the system that need the window, such as those for text input.</summary>
+    /// <summary>For system calls that need the window, such as those for text input.</summary>
     public SDL_Window* Handle => window;
 
     /// <summary>
-    /// A pointer position as the system tells it, in the picture's pixels from the lower left corner. Positions in the
-    /// bars lie outside the picture.
+    /// Converts a pointer position from the system to the picture's pixels, from the lower left corner. Positions in
+    /// the bars lie outside the picture.
     /// </summary>
     public Vector2 ToPicture(Vector2 pointer)
     {
@@ -102,14 +102,14 @@ public sealed unsafe class Window : EngineSystem
         return new Vector2(share.X * Screen.Width, (1 - share.Y) * Screen.Height);
     }
 
-    /// <summary>The way back from <see cref="ToPicture"/>.</summary>
+    /// <summary>The inverse of <see cref="ToPicture"/>.</summary>
     public Vector2 FromPicture(Vector2 point)
     {
         var (corner, size) = PlaceOfPicture(Size);
         return corner + new Vector2(point.X / Screen.Width, 1 - point.Y / Screen.Height) * size;
     }
 
-    /// <summary>Where the picture goes in an area of another size: as large as fits, in the middle.</summary>
+    /// <summary>Where the picture goes in an area of another size: centred, and as large as fits.</summary>
     public static (Vector2 Corner, Vector2 Size) PlaceOfPicture(Vector2 area)
     {
         var picture = new Vector2(Screen.Width, Screen.Height);
@@ -118,7 +118,7 @@ public sealed unsafe class Window : EngineSystem
         return ((area - size) / 2, size);
     }
 
-    /// <summary>Whether OpenGL is worked out by the processor here, for want of a graphics card.</summary>
+    /// <summary>Whether the processor does the work of OpenGL, because there is no graphics card.</summary>
     public static bool DrawsInSoftware
     {
         get
@@ -129,10 +129,10 @@ public sealed unsafe class Window : EngineSystem
     }
 
     /// <summary>
-    /// Chooses the size of window and picture, before anything has measured either. With a graphics card the window suits
-    /// the display and the picture has its real pixels; without one, the picture stays as small as it is.
+    /// Chooses the size of the window and picture, before anything has measured either. With a graphics card, the
+    /// window suits the display and the picture matches its real pixels; without one, the picture keeps its small size.
     /// </summary>
-    /// <param name="pixels">The picture's size, if the player has named one.</param>
+    /// <param name="pixels">The picture's size, if the player has chosen one.</param>
     public void Fit(Vector2? pixels, bool fullScreen)
     {
         var density = SDL_GetWindowPixelDensity(window);
@@ -146,10 +146,10 @@ public sealed unsafe class Window : EngineSystem
             Screen.SetSize((int)picture.X, (int)picture.Y);
     }
 
-    /// <summary>Where a function of OpenGL begins.</summary>
+    /// <summary>The address of an OpenGL function.</summary>
     public static nint FindFunction(string name) => SDL_GL_GetProcAddress(name);
 
-    /// <summary>Brings what was drawn to the screen.</summary>
+    /// <summary>Shows what was drawn on the screen.</summary>
     public void Show() => SDL_GL_SwapWindow(window);
 
     protected internal override void OnFrameBegin()
@@ -180,10 +180,10 @@ public sealed unsafe class Window : EngineSystem
         self.Free();
         SDL_GL_DestroyContext(context);
         SDL_DestroyWindow(window);
-        // The link to the screen stays for the next window: a virtual screen starts anew when nobody is linked to it.
+        // The connection to the screen stays open: a virtual screen restarts when nothing is connected.
     }
 
-    /// <summary>As large as leaves some of the desktop in sight, in the picture's shape.</summary>
+    /// <summary>As large as possible while leaving some of the desktop visible, in the picture's shape.</summary>
     Vector2 SuitableSize()
     {
         SDL_Rect room;
@@ -199,8 +199,8 @@ public sealed unsafe class Window : EngineSystem
     }
 
     /// <summary>
-    /// Windows and macOS keep the program waiting for its events while the player moves or resizes the window. Meanwhile
-    /// they ask again and again to have it drawn, and the game goes on in these moments.
+    /// Windows and macOS block the program while the player moves or resizes the window. Meanwhile, they repeatedly ask
+    /// for it to be redrawn, and the game runs its frames in those moments.
     /// </summary>
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
     static SDLBool OnEventAdded(nint self, SDL_Event* happening)

@@ -9,7 +9,7 @@ struct Batch
     public bool ReceivesShadows;
     public bool Far;
 
-    /// <summary>None when the indices are the batches' own, into this frame's fresh geometry.</summary>
+    /// <summary>Null if the indices belong to the batches, and point into this frame's fresh geometry.</summary>
     public Mesh? Mesh;
     public int FirstIndex;
     public int IndexCount;
@@ -17,7 +17,7 @@ struct Batch
     public int InstanceCount;
 }
 
-/// <summary>Puts neighbours in a draw list that look alike into one call each.</summary>
+/// <summary>Combines neighbours in a draw list that look alike into one call each.</summary>
 sealed class Batches
 {
     Batch[] batches = new Batch[256];

@@ -2,7 +2,7 @@ using System.Runtime.InteropServices;
 
 namespace Vaskel;
 
-/// <summary>What all shaders know of the picture that is being drawn; the block "Frame" in Common.inc reads it.</summary>
+/// <summary>What all shaders know of the current picture; the block "Frame" in Common.inc reads it.</summary>
 [StructLayout(LayoutKind.Sequential)]
 struct FrameValues
 {
@@ -13,14 +13,14 @@ struct FrameValues
     public Matrix4x4 NearShadow;
     public Matrix4x4 FarShadow;
 
-    /// <summary>How far in front of a surface its place is looked up in the near and the far map.</summary>
+    /// <summary>How far in front of a surface the near and the far shadow map are read.</summary>
     public Vector4 ShadowOffsets;
     public Vector4 Eye;
 
-    /// <summary>Towards the light; for a torch, where it stands.</summary>
+    /// <summary>The direction to the light; for a torch, its position.</summary>
     public Vector4 Light;
 
-    /// <summary>With how dark shadows are as w.</summary>
+    /// <summary>With the strength of shadows as w.</summary>
     public Vector4 LightColour;
 
     /// <summary>A torch's direction, and the cosine at the edge of its cone.</summary>
@@ -31,13 +31,13 @@ struct FrameValues
     public Vector4 SkyColour;
     public Vector4 FogColour;
 
-    /// <summary>Where fog begins, one by its length, whether there is any, and the torch's range.</summary>
+    /// <summary>Where the fog begins, 1 divided by its length, whether there is any, and the torch's range.</summary>
     public Vector4 Fog;
 
-    /// <summary>Scaled seconds, by 20, by 1, by 2 and by 3.</summary>
+    /// <summary>Scaled seconds, times 1/20, 1, 2 and 3.</summary>
     public Vector4 Time;
 
-    /// <summary>Width and height of the target, and one by each.</summary>
+    /// <summary>Width and height of the target, and 1 divided by each.</summary>
     public Vector4 Picture;
 
     static readonly int shadowColour = Shader.PropertyId("shadowColor");
@@ -55,7 +55,7 @@ struct FrameValues
 
     public void Surround()
     {
-        var now = (float)(Vaskel.Time.PreciseNow % 3600); // a shader's floats are too coarse for long runs
+        var now = (float)(Vaskel.Time.PreciseNow % 3600); // a shader's floats are too imprecise for long runs
         Time = new Vector4(now / 20, now, now * 2, now * 3);
         Ambient = ToVector(Surroundings.Ambient);
         ShadowColour = ShaderGlobals.GetVector(shadowColour);

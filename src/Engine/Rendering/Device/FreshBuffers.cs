@@ -1,6 +1,6 @@
 namespace Vaskel;
 
-/// <summary>Hands this frame's fresh geometry to the graphics device, each part once.</summary>
+/// <summary>Sends this frame's fresh geometry to the graphics device, each part once.</summary>
 sealed class FreshBuffers
 {
     readonly FreshGeometry geometry;
@@ -20,7 +20,7 @@ sealed class FreshBuffers
 
     public VertexLayout Layout { get; }
 
-    /// <summary>The number that the frame's first corner has in the buffer.</summary>
+    /// <summary>The index of the frame's first vertex in the buffer.</summary>
     public int FirstVertex => start / Vertex.Size;
 
     public void Update()
@@ -32,14 +32,14 @@ sealed class FreshBuffers
             return;
         var place = vertices.Reserve(added * Vertex.Size, geometry.VertexCount * Vertex.Size, out var begunAnew);
         if (begunAnew)
-            handedOver = 0; // the frame's earlier corners are gone, and later draws may refer to them
+            handedOver = 0; // the frame's earlier vertices are gone, but later draws may refer to them
         if (handedOver == 0)
             start = place;
         vertices.Write(place, geometry.Vertices[handedOver..]);
         handedOver = geometry.VertexCount;
     }
 
-    /// <summary>Writes indices, and says at which byte they begin.</summary>
+    /// <summary>Writes indices, and returns the byte at which they begin.</summary>
     public int Write(ReadOnlySpan<int> values)
     {
         var place = indices.Reserve(values.Length * sizeof(int), values.Length * sizeof(int), out _);

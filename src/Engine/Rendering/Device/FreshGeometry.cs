@@ -1,6 +1,6 @@
 namespace Vaskel;
 
-/// <summary>Room for corners in the world and the triangles between them; indices count from the first corner here.</summary>
+/// <summary>Room for vertices in world space and triangles between them; indices count from its first vertex.</summary>
 public readonly ref struct GeometryRoom(Span<Vertex> vertices, Span<int> indices)
 {
     public Span<Vertex> Vertices { get; } = vertices;
@@ -8,17 +8,17 @@ public readonly ref struct GeometryRoom(Span<Vertex> vertices, Span<int> indices
     public Span<int> Indices { get; } = indices;
 }
 
-/// <summary>Where something that is written anew each frame stands in this frame's <see cref="FreshGeometry"/>.</summary>
+/// <summary>The place in this frame's <see cref="FreshGeometry"/> of something that is rewritten each frame.</summary>
 readonly record struct FreshPart(int Frame, int FirstVertex, int FirstIndex, int IndexCount);
 
-/// <summary>All corners and indices that are made anew in this frame: poses, user interface, lines, particles.</summary>
+/// <summary>All vertices and indices created in this frame: poses, user interface, lines, particles.</summary>
 sealed class FreshGeometry
 {
     Vertex[] vertices = new Vertex[1 << 14];
     int[] indices = new int[1 << 15];
     int indexCount;
 
-    /// <summary>Changes when everything here is forgotten.</summary>
+    /// <summary>Changes when everything here is discarded.</summary>
     public int Frame { get; private set; } = 1;
 
     public int VertexCount { get; private set; }

@@ -6,8 +6,8 @@ using Silk.NET.OpenGL;
 namespace Vaskel;
 
 /// <summary>
-/// A shader pass on the graphics device, with the values that it was last given. Code that doesn't compile is reported
-/// with file and line, and draws in a colour that nobody overlooks.
+/// A shader pass on the graphics device, with the values that it last received. Code that doesn't compile is reported
+/// with file and line, and draws in a conspicuous colour.
 /// </summary>
 sealed unsafe partial class GpuProgram : GpuResource
 {
@@ -15,7 +15,7 @@ sealed unsafe partial class GpuProgram : GpuResource
     public const uint FrameBlock = 0;
     public const int ShadowUnit = 15;
 
-    /// <summary>The number that a shader's own file has in line marks; those that it includes follow.</summary>
+    /// <summary>The number of a shader's own file in line marks; included files follow.</summary>
     public const int FirstFile = 3;
 
     const int LinesInFile = 100_000;
@@ -30,7 +30,7 @@ sealed unsafe partial class GpuProgram : GpuResource
     Material? lastMaterial;
     int lastMaterialVersion;
 
-    /// <param name="head">What stands before the code: the keywords that are on, and the material's values.</param>
+    /// <param name="head">The text before the code: the enabled keywords, and the material's values.</param>
     public GpuProgram(GraphicsDevice device, ShaderSource source, int pass, string head, Shader? shader = null)
         : base(device)
     {
@@ -43,7 +43,7 @@ sealed unsafe partial class GpuProgram : GpuResource
     /// <summary>Reads one of the engine's own files, which no material uses.</summary>
     public static ShaderSource Engines(string file) => new(file, Shader.ReadText(file)!);
 
-    /// <summary>Hands over the material's values and the global ones. Call while the program is in use.</summary>
+    /// <summary>Passes on the material's values and the global ones. Call while the program is in use.</summary>
     public void Take(Material material)
     {
         if (material != lastMaterial || material.Version != lastMaterialVersion)
@@ -82,14 +82,14 @@ sealed unsafe partial class GpuProgram : GpuResource
         Device.Gl.DeleteProgram(handle);
     }
 
-    /// <summary>Tells the device in which line of which file it is. Not all devices keep a file's number, so it is in the line's.</summary>
+    /// <summary>Tells the device the file and line. Some devices ignore the file, so it is part of the line.</summary>
     public static string LineMark(int line, int file) => $"#line {file * LinesInFile + line}\n";
 
     uint? Build(ShaderSource source, int pass, string head)
     {
         var gl = Device.Gl;
         var vertex = Compile(ShaderType.VertexShader, "VERTEX", source, pass, head);
-        // An error in what both parts share is reported once.
+        // An error in the part that both share is reported once.
         var fragment = vertex == null ? null : Compile(ShaderType.FragmentShader, "FRAGMENT", source, pass, head);
         uint? result = null;
         if (vertex is { } v && fragment is { } f)
@@ -145,7 +145,7 @@ sealed unsafe partial class GpuProgram : GpuResource
         Log.Error($"[SHADER] {where}: {first.Trim()}; what uses it is drawn in pink");
     }
 
-    // "0:14(5): error" or "0(14) : error" or "ERROR: 0:14:", by the maker of the device.
+    // "0:14(5): error", "0(14) : error" or "ERROR: 0:14:", depending on the device's maker.
     [GeneratedRegex(@"\d+[:(](?<line>\d+)(\(\d+\))?")]
     private static partial Regex Place();
 
@@ -193,14 +193,14 @@ sealed unsafe partial class GpuProgram : GpuResource
 
     sealed record Sampler(int Unit, int Id, int Slot, Texture Otherwise);
 
-    /// <summary>A number or vector of the program, and what it is now.</summary>
+    /// <summary>A number or vector of the program, and its current value.</summary>
     sealed class Value(int location, int id, int slot, bool single)
     {
         Vector4 current = new(float.NaN);
 
         public int Id => id;
 
-        /// <summary>Its place among the material's values; -1 for a global one.</summary>
+        /// <summary>Its index among the material's values; -1 for a global one.</summary>
         public int Slot => slot;
 
         public void Set(GL gl, Vector4 value)

@@ -1,8 +1,8 @@
 namespace Vaskel;
 
 /// <summary>
-/// Something that the graphics device holds for us. It is freed at the next frame after it is disposed of, or after
-/// nobody refers to it any more.
+/// Something that the graphics device holds for us. It is freed in the frame after it is disposed of, or after the last
+/// reference to it is gone.
 /// </summary>
 abstract class GpuResource(GraphicsDevice device) : IDisposable
 {

@@ -55,12 +55,12 @@ sealed unsafe class GpuTarget : GpuResource
         device.RestoreTarget();
     }
 
-    /// <summary>What is drawn into.</summary>
+    /// <summary>The buffer that is drawn into.</summary>
     public uint Buffer { get; }
 
     public void Drawn() => stale = true;
 
-    /// <summary>Brings the texture up to date with what was drawn.</summary>
+    /// <summary>Updates the texture with what was drawn.</summary>
     public void Settle()
     {
         if (!stale || samples == 0)

@@ -2,7 +2,7 @@ using Silk.NET.OpenGL;
 
 namespace Vaskel;
 
-/// <summary>A texture on the graphics device, kept in step with one of ours.</summary>
+/// <summary>A texture on the graphics device, kept in step with one of the engine's.</summary>
 sealed unsafe class GpuTexture(GraphicsDevice device, TextureTarget target) : GpuResource(device)
 {
     int pixelVersion = -1;

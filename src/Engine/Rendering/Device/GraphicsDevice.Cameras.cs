@@ -7,13 +7,13 @@ public sealed partial class GraphicsDevice
     readonly DrawList visible;
     ShadowMaps? shadows;
 
-    // What the camera that draws now sees, for what is drawn along with it.
+    // The current camera's values, for anything drawn along with it.
     FrameValues cameraValues;
     (int X, int Y, int Width, int Height) cameraArea;
 
     internal void Render(Camera camera)
     {
-        // One camera's callbacks may let another one draw.
+        // One camera's callbacks may make another one draw.
         var outer = (Camera.Current, cameraValues, cameraArea);
         Camera.Current = camera;
         camera.Call(CallbackKinds.PreCull);

@@ -15,7 +15,7 @@ public sealed unsafe partial class GraphicsDevice
     /// <summary>Triangles drawn since the frame began.</summary>
     public int TriangleCount { get; private set; }
 
-    /// <summary>Draws a sorted list, all of it with one program if one is given.</summary>
+    /// <summary>Draws a sorted list, with a single program if one is given.</summary>
     internal void Draw(DrawList list, GpuProgram? only = null, ShaderPass? onlyPass = null)
     {
         batches.Build(list);
@@ -39,7 +39,7 @@ public sealed unsafe partial class GraphicsDevice
         }
     }
 
-    /// <summary>Makes ready to draw with one pass of a material.</summary>
+    /// <summary>Prepares to draw with one pass of a material.</summary>
     void Use(Material material, int pass, bool mirrored, bool far)
     {
         var shader = material.Shader!;
@@ -50,7 +50,7 @@ public sealed unsafe partial class GraphicsDevice
     }
 
     /// <param name="freshIndices">The byte at which the indices of fresh geometry begin.</param>
-    /// <param name="freshVertex">The corner from which they count.</param>
+    /// <param name="freshVertex">The vertex from which they count.</param>
     void Draw(in Batch batch, int instanceOffset, int freshIndices, int freshVertex)
     {
         var start = batch.FirstIndex * sizeof(int);
@@ -98,7 +98,7 @@ public sealed unsafe partial class GraphicsDevice
         return buffer;
     }
 
-    /// <summary>Gives all shaders the values of the picture that is drawn next.</summary>
+    /// <summary>Gives all shaders the values of the next picture.</summary>
     internal void HandOver(in FrameValues values)
     {
         Gl.BindBuffer(BufferTargetARB.UniformBuffer, frameBlock);

@@ -2,14 +2,14 @@ using System.Diagnostics;
 
 namespace Vaskel;
 
-// Several samples a pixel and soft shadows make half of the work on a machine that draws with its processor. Without them,
-// edges are smoothed afterwards: all in the scene, but nothing of the interface that is drawn over it.
+// Multisampling and soft shadows are half of the work on a machine that draws with its processor. Without them, edges
+// are smoothed afterwards: all those in the scene, but not the interface drawn over it.
 public sealed partial class GraphicsDevice
 {
     const int FramesToJudge = 60;
     const double SlowestFrame = 0.025;
 
-    // For each frame of a machine that draws with its processor.
+    // For each frame on a machine that draws with its processor.
     const int AffordableTriangles = 38_000;
     const float LeastDetail = 0.4f;
 
@@ -27,8 +27,8 @@ public sealed partial class GraphicsDevice
     int slowFrames;
 
     /// <summary>
-    /// Whether each pixel has several samples, and shadows are soft. Unless <see cref="Quality.Level"/> decides, a game that
-    /// runs by the clock gives it up by itself where it would cost too many frames.
+    /// Whether each pixel has several samples, and shadows are soft. Unless <see cref="Quality.Level"/> decides, a game
+    /// in real time switches this off by itself if it makes too many frames slow.
     /// </summary>
     public bool Fine
     {
@@ -46,10 +46,12 @@ public sealed partial class GraphicsDevice
 
     internal int PictureSamples => fine ? 4 : 1;
 
-    /// <summary>The less, the sooner small parts are left out. Below 1 while the finish is simple and much is in sight.</summary>
+    /// <summary>
+    /// The lower, the sooner small parts are left out. Below 1 if much is seen with the simple finish.
+    /// </summary>
     internal float Detail { get; private set; } = 1;
 
-    /// <summary>Call before anything is drawn to the screen: the scene's edges are smoothed once all of it is there.</summary>
+    /// <summary>Call before drawing to the screen: the scene's edges are smoothed once it is complete.</summary>
     void SmoothBefore(bool scene)
     {
         if (scene)
@@ -68,7 +70,7 @@ public sealed partial class GraphicsDevice
         DrawSmoothly(spare);
     }
 
-    /// <summary>Fills what is drawn into now with a picture of the same size.</summary>
+    /// <summary>Fills the current target with a picture of the same size.</summary>
     void DrawSmoothly(RenderTexture source)
     {
         smoothing.MainTexture = source;
@@ -115,7 +117,7 @@ public sealed partial class GraphicsDevice
             Detail = MathF.Min(1, Detail * 1.01f);
     }
 
-    // Slow frames are counted, not added up: one long one, as when a level's shaders are compiled, says nothing.
+    // Counts slow frames rather than adding up times: a single long one, as when shaders compile, means nothing.
     void WatchPace()
     {
         if (Stopwatch.GetElapsedTime(drawingSince).TotalSeconds > SlowestFrame)

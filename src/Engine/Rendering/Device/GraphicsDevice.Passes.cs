@@ -23,12 +23,12 @@ public sealed unsafe partial class GraphicsDevice
             );
         }
         Graphics.ActiveTarget = outer;
-        // A scene that a camera brings to the screen by way of a texture has its edges smoothed like any other.
+        // A scene that a camera draws to the screen through a texture has its edges smoothed like any other.
         if (destination == null && Camera.Current != null && source is RenderTexture { DepthBits: > 0 })
             SmoothBefore(scene: true);
     }
 
-    /// <summary>Draws fresh triangles at once, outside of any camera's list.</summary>
+    /// <summary>Draws fresh triangles at once, outside any camera's list.</summary>
     internal void Draw(Material material, int pass, DrawingSpace space, in FreshPart start, int indexCount)
     {
         if (indexCount == 0)
@@ -61,7 +61,7 @@ public sealed unsafe partial class GraphicsDevice
     internal void ReadPixels(Texture2D into, int x, int y, int width, int height, int toX, int toY)
     {
         if (rough && Camera.Current == null)
-            SmoothEdges(); // until now only the window has them smoothed
+            SmoothEdges(); // so far, only the window's copy was smoothed
         var source = Graphics.ActiveTarget.Alive() ? Graphics.ActiveTarget : picture;
         var pixels = new byte[width * height * 4];
         Gl.BindFramebuffer(FramebufferTarget.ReadFramebuffer, TargetOf(source).Finished());
@@ -81,7 +81,7 @@ public sealed unsafe partial class GraphicsDevice
         into.SetPixels(toX, toY, width, height, pixels);
     }
 
-    /// <summary>What was drawn over nothing is as dark as it is transparent; its own colour is the brighter one.</summary>
+    /// <summary>Colours drawn over nothing are darkened by their transparency; this restores them.</summary>
     static void Brighten(Span<byte> pixels)
     {
         for (var i = 0; i < pixels.Length; i += 4)

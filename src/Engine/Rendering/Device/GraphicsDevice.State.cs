@@ -2,7 +2,7 @@ using Silk.NET.OpenGL;
 
 namespace Vaskel;
 
-// Changes of the device's state, each made only when it is not in that state already.
+// Changes the device's state, but only where it differs.
 public sealed partial class GraphicsDevice
 {
     readonly uint[] boundTextures = new uint[16];
@@ -31,7 +31,7 @@ public sealed partial class GraphicsDevice
 
     internal void ForgetProgram() => program = 0;
 
-    /// <summary>Call when a texture goes: the device may give its number to the next one.</summary>
+    /// <summary>Call when a texture is freed: the device may reuse its number for the next one.</summary>
     internal void Forget(GpuTexture texture) => boundTextures.AsSpan().Replace(texture.Handle, 0u);
 
     /// <summary>The same for a buffer that was drawn into.</summary>
@@ -82,7 +82,7 @@ public sealed partial class GraphicsDevice
         Gl.Viewport(x, y, (uint)width, (uint)height);
     }
 
-    /// <summary>Call after binding another buffer for a moment: what is drawn may need a texture made or filled.</summary>
+    /// <summary>Call after briefly binding another buffer, as drawing may do to make or fill a texture.</summary>
     internal void RestoreTarget() => Gl.BindFramebuffer(FramebufferTarget.Framebuffer, target);
 
     internal void Copy(uint from, uint to, int width, int height, ClearBufferMask what)
@@ -95,7 +95,7 @@ public sealed partial class GraphicsDevice
 
     void UseSurface(ShaderPass pass, bool mirrored)
     {
-        // For a lens with a focus, alpha says how blurred each place is. What is transparent shares that with its background.
+        // If the lens has a focus, alpha holds how blurred a place is. Transparent things keep their background's.
         var alpha = pass.Blending == Blending.None || !ShaderGlobals.IsKeywordEnabled(EngineKeywords.Focus);
         var wanted = (pass.Blending, pass.Depth, pass.Culling, pass.Offset, pass.WritesColour, alpha, mirrored);
         if (surface == wanted)
@@ -105,7 +105,7 @@ public sealed partial class GraphicsDevice
         switch (pass.Blending)
         {
             case Blending.Alpha:
-                // Alpha gathers in the target as cover, so that a texture drawn this way can be drawn again.
+                // Alpha accumulates in the target as coverage, so that a texture drawn this way can be drawn again.
                 Gl.BlendFuncSeparate(
                     BlendingFactor.SrcAlpha,
                     BlendingFactor.OneMinusSrcAlpha,
@@ -126,7 +126,7 @@ public sealed partial class GraphicsDevice
         Gl.DepthMask(pass.Depth == DepthUse.Write);
         Switch(EnableCap.CullFace, pass.Culling != Culling.None);
         Gl.CullFace(pass.Culling == Culling.Front ? TriangleFace.Front : TriangleFace.Back);
-        // Seen from the front, corners run clockwise; a mirrored object turns that round.
+        // Corners are clockwise when seen from the front; a mirrored object reverses that.
         Gl.FrontFace(mirrored ? FrontFaceDirection.Ccw : FrontFaceDirection.CW);
         Switch(EnableCap.PolygonOffsetFill, pass.Offset);
         Gl.PolygonOffset(-1, -4);

@@ -15,7 +15,7 @@ public sealed partial class GraphicsDevice : EngineSystem
     Vertex[] spareVertices = [];
     bool ended;
 
-    /// <param name="functions">Finds OpenGL's functions by name, for whoever wants to watch them; the window's own without it.</param>
+    /// <param name="functions">Finds OpenGL's functions by name, to watch calls; null for the window's own.</param>
     public GraphicsDevice(Window window, Func<string, nint>? functions = null)
     {
         this.window = window;
@@ -33,7 +33,7 @@ public sealed partial class GraphicsDevice : EngineSystem
         SystemFacts.GraphicsVersion = $"OpenGL {Gl.GetStringS(StringName.Version)}";
     }
 
-    /// <summary>What the device complains of; nothing if all calls since the last question were sound.</summary>
+    /// <summary>The device's error, or null if all calls since the last check were valid.</summary>
     public string? FindError() => Gl.GetError() is not GLEnum.NoError and var error ? error.ToString() : null;
 
     internal GL Gl { get; }
@@ -42,7 +42,7 @@ public sealed partial class GraphicsDevice : EngineSystem
 
     internal CubeTexture PlainCube { get; } = new(1);
 
-    /// <summary>A texture of one colour: "white", "black", "grey", or "clear" for none at all.</summary>
+    /// <summary>A texture of one colour: "white", "black", "grey", or "clear" for full transparency.</summary>
     internal Texture2D Plain(string colour)
     {
         if (plain.TryGetValue(colour, out var texture))

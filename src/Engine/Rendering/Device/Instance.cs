@@ -3,7 +3,7 @@ using System.Runtime.InteropServices;
 
 namespace Vaskel;
 
-/// <summary>Where one of several equal meshes stands, as the graphics device reads it.</summary>
+/// <summary>The place of one of several equal meshes, as the graphics device reads it.</summary>
 [StructLayout(LayoutKind.Sequential)]
 readonly struct Instance
 {

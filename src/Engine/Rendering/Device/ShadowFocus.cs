@@ -1,17 +1,17 @@
 namespace Vaskel;
 
-/// <summary>A ball in the world in which shadows are drawn with the same sharpness.</summary>
+/// <summary>A sphere in the world in which shadows are drawn with the same sharpness.</summary>
 readonly record struct ShadowFocus(Vector3 Centre, float Radius)
 {
     const float FarRadius = 260;
     const float NearRadius = 30;
 
-    // Through a scope nothing near the eye is seen, so the ball moves out to what it is aimed at.
+    // Through a scope, nothing near the eye is visible, so the sphere moves out to the target.
     const float WidestScope = 30;
 
     public static ShadowFocus Beyond(Camera camera) => Ahead(camera, FarRadius);
 
-    /// <summary>Where the eye rests. Through a scope that is what it is aimed at.</summary>
+    /// <summary>The region around what the eye looks at; through a scope, that is the target.</summary>
     public static ShadowFocus Sharp(Camera camera, DrawList visible)
     {
         if (camera.Orthographic || camera.FieldOfView > WidestScope)
@@ -25,11 +25,11 @@ readonly record struct ShadowFocus(Vector3 Centre, float Radius)
         return new ShadowFocus(eye + sight * distance, radius);
     }
 
-    /// <summary>The region for the next frame. It stays where it is while the one that is wanted moves little.</summary>
+    /// <summary>The region for the next frame. It stays the same while the wanted region moves little.</summary>
     public ShadowFocus Follow(in ShadowFocus wanted) =>
         wanted.Radius.Equals(Radius) && Vector3.Distance(wanted.Centre, Centre) < Radius * 0.25f ? this : wanted;
 
-    /// <summary>Whether all of the shadow falls within, on level ground.</summary>
+    /// <summary>Whether the whole shadow falls inside, on level ground.</summary>
     public bool HoldsShadowOf(in Bounds caster, Vector3 direction)
     {
         if (direction.Y > -0.1f)
@@ -43,7 +43,7 @@ readonly record struct ShadowFocus(Vector3 Centre, float Radius)
     static ShadowFocus Ahead(Camera camera, float radius) =>
         new(camera.Transform.Position + camera.Transform.Forward * (radius * 0.85f), radius);
 
-    /// <summary>The usual radius, or half of it and so on while that still holds all that throws shadows: a room, a figure.</summary>
+    /// <summary>The usual radius, halved for as long as it still contains everything that casts shadows.</summary>
     static float ReachOf(Camera camera, DrawList visible)
     {
         const float smallest = NearRadius / 16;

@@ -3,13 +3,13 @@ using Silk.NET.OpenGL;
 namespace Vaskel;
 
 /// <summary>
-/// The depth that the sun sees in one region. What stands still there is drawn once, and then only copied below what moves.
+/// The depth that the sun sees in one region. Still objects are drawn once, then copied below moving ones.
 /// </summary>
 sealed class ShadowMap(GraphicsDevice device, int side, uint buffer, uint standingBuffer)
 {
     const float LongestShadow = 100; // metres
 
-    // Shadows that nobody sees yet are drawn beforehand, so many triangles a frame.
+    // Shadows that aren't visible yet are drawn ahead of time, up to this many triangles a frame.
     const int Beforehand = 1500;
 
     static readonly ShaderPass pass = new("", Blending.None, DepthUse.Write, Culling.None, 0, false, false);
@@ -17,15 +17,15 @@ sealed class ShadowMap(GraphicsDevice device, int side, uint buffer, uint standi
     readonly DrawList standing = new(device.Fresh);
     readonly DrawList moving = new(device.Fresh);
     readonly List<Renderer> still = [];
-    readonly HashSet<int> drawn = []; // the ids of those that the standing buffer holds
+    readonly HashSet<int> drawn = []; // the ids of the renderers in the standing buffer
     Matrix4x4 view;
     bool hasMovers;
 
     public ShadowFocus Focus { get; set; }
 
     /// <param name="wanted">The sun's view of the region.</param>
-    /// <param name="layers">A bit for each layer whose things throw shadows.</param>
-    /// <param name="sharper">A region whose shadows another map shows.</param>
+    /// <param name="layers">One bit for each layer that casts shadows.</param>
+    /// <param name="sharper">A region whose shadows are in another map.</param>
     public void Update(
         Camera camera,
         in Matrix4x4 wanted,
@@ -39,7 +39,7 @@ sealed class ShadowMap(GraphicsDevice device, int side, uint buffer, uint standi
         standing.Begin(camera, forShadows: true, texel, together: true);
         moving.Begin(camera, forShadows: true, texel);
         var light = new Shine(new Frustum(camera.ViewProjection), -values.Light.AsVector3(), sharper);
-        var kept = Collect(new Frustum(wanted), layers, light, smallest: texel * 3); // less is lost between the texels
+        var kept = Collect(new Frustum(wanted), layers, light, smallest: texel * 3); // less falls between the texels
         values.ViewProjection = wanted;
         device.HandOver(values);
 
@@ -70,7 +70,7 @@ sealed class ShadowMap(GraphicsDevice device, int side, uint buffer, uint standi
         still.Clear();
     }
 
-    /// <returns>How many of those that stand still are drawn already.</returns>
+    /// <returns>How many of the still objects are already drawn.</returns>
     int Collect(in Frustum region, int layers, in Shine light, float smallest)
     {
         var kept = 0;
@@ -94,7 +94,7 @@ sealed class ShadowMap(GraphicsDevice device, int side, uint buffer, uint standi
         return kept;
     }
 
-    /// <summary>Adds all that is missing where somebody sees it, or else some of the rest.</summary>
+    /// <summary>Adds every missing object whose shadow is visible, or else some of the others.</summary>
     void AddStanding(in Shine light)
     {
         foreach (var renderer in still)
@@ -128,7 +128,7 @@ sealed class ShadowMap(GraphicsDevice device, int side, uint buffer, uint standi
         device.Draw(casters, program, pass);
     }
 
-    /// <summary>Where the light takes shadows that are to be seen.</summary>
+    /// <summary>Tells whose shadows are visible, by the view and the light's direction.</summary>
     readonly record struct Shine(Frustum Sight, Vector3 Direction, ShadowFocus Elsewhere)
     {
         public bool ShowsShadowOf(in Bounds caster) =>

@@ -3,8 +3,8 @@ using Silk.NET.OpenGL;
 namespace Vaskel;
 
 /// <summary>
-/// What the sun sees: one picture of the depth around what the eye rests on, where shadows are sharp, and one of
-/// everything that matters beyond.
+/// What the sun sees: one depth picture around what the eye looks at, where shadows are sharp, and one of everything
+/// relevant beyond.
 /// </summary>
 sealed unsafe class ShadowMaps
 {
@@ -46,7 +46,7 @@ sealed unsafe class ShadowMaps
         values.ShadowOffsets = new Vector4(near.Focus.Radius, far.Focus.Radius, 0, 0) * (3.4f / Side);
     }
 
-    /// <summary>As the camera of a weapon in hand does: what it shows lies in the shadows of that view.</summary>
+    /// <summary>True for the camera of a weapon in hand, say: what it shows uses the last view's shadows.</summary>
     bool DrawsOverLastView(Camera camera, Light sun) =>
         camera.Clear is CameraClear.Depth or CameraClear.Nothing
         && camera != drawnFor.Camera
@@ -70,7 +70,7 @@ sealed unsafe class ShadowMaps
         var texel = radius * 2 / Side;
         centre.X = MathF.Round(centre.X / texel) * texel;
         centre.Y = MathF.Round(centre.Y / texel) * texel;
-        // Casters outside towards the sun still throw their shadows in.
+        // Objects outside the region, towards the sun, still cast shadows into it.
         var reach = MathF.Min(300, radius * 10);
         return view
             * Projection.Orthographic(

@@ -3,7 +3,7 @@ using Silk.NET.OpenGL;
 
 namespace Vaskel;
 
-/// <summary>A buffer that is written from front to back, and begun anew when it is full.</summary>
+/// <summary>A buffer that is written from front to back, and restarted when it is full.</summary>
 sealed unsafe class StreamBuffer(GraphicsDevice device, int capacity)
 {
     const BufferTargetARB Target = BufferTargetARB.CopyWriteBuffer;
@@ -16,8 +16,8 @@ sealed unsafe class StreamBuffer(GraphicsDevice device, int capacity)
 
     public uint Handle { get; } = device.Gl.GenBuffer();
 
-    /// <summary>Makes room, and says where it begins.</summary>
-    /// <param name="bytesAnew">The room to make instead when the buffer is begun anew, and what it held is gone.</param>
+    /// <summary>Makes room, and returns where it begins.</summary>
+    /// <param name="bytesAnew">The room to make if the buffer is restarted, which discards its contents.</param>
     public int Reserve(int bytes, int bytesAnew, out bool begunAnew)
     {
         begunAnew = next + bytes > size;

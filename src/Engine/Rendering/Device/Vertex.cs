@@ -4,7 +4,7 @@ using System.Runtime.Intrinsics;
 
 namespace Vaskel;
 
-/// <summary>A corner as the graphics device reads it.</summary>
+/// <summary>A vertex as the graphics device reads it.</summary>
 [StructLayout(LayoutKind.Sequential)]
 public readonly struct Vertex(
     Vector3 position,
@@ -25,7 +25,7 @@ public readonly struct Vertex(
     public Vertex(Vector3 position, Vector3 normal, Colour colour, Vector2 coordinates)
         : this(position, Pack(normal), Pack(colour), coordinates, default) { }
 
-    /// <summary>Ten bits for each part of a direction.</summary>
+    /// <summary>Uses ten bits for each part of a direction.</summary>
     [MethodImpl(MethodImplOptions.AggressiveInlining)]
     public static uint Pack(Vector3 direction)
     {
@@ -33,11 +33,11 @@ public readonly struct Vertex(
         return (uint)(parts[0] | (parts[1] << 10) | (parts[2] << 20));
     }
 
-    /// <summary>Eight bits for each part of a colour, kept between 0 and 1.</summary>
+    /// <summary>Uses eight bits for each part of a colour, clamped to 0 to 1.</summary>
     [MethodImpl(MethodImplOptions.AggressiveInlining)]
     public static uint Pack(Colour colour) => Pack(new Vector4(colour.R, colour.G, colour.B, colour.A));
 
-    /// <summary>The same for a colour that has just been worked out as a vector.</summary>
+    /// <summary>The same for a colour that was calculated as a vector.</summary>
     [MethodImpl(MethodImplOptions.AggressiveInlining)]
     public static uint Pack(Vector4 colour)
     {

@@ -2,7 +2,7 @@ using Silk.NET.OpenGL;
 
 namespace Vaskel;
 
-/// <summary>Where the graphics device finds the corners, the indices and the instances of what it draws.</summary>
+/// <summary>Where the graphics device finds the vertices, indices and instances to draw.</summary>
 sealed unsafe class VertexLayout
 {
     const uint FirstInstanceAttribute = 5;
@@ -31,7 +31,7 @@ sealed unsafe class VertexLayout
 
     public uint Handle { get; }
 
-    /// <summary>Makes the next draw read its instances from there on. Call while this layout is in use.</summary>
+    /// <summary>Makes the next draw read its instances from this offset. Call while this layout is in use.</summary>
     public void StartAt(int offset, uint buffer)
     {
         if (instanceOffset == offset)

@@ -1,6 +1,6 @@
 namespace Vaskel;
 
-// Stored are the shader's name and the values that differ from those with which its materials start.
+// A stored material holds the shader's name and the values that differ from the shader's initial ones.
 public sealed partial class Material
 {
     [Authored("shader")]

@@ -1,6 +1,6 @@
 namespace Vaskel;
 
-// Values by name or number. Reading one that the shader doesn't have gives nothing; writing one is ignored.
+// Values by name or number. If the shader lacks a value, reading it gives zero or null, and writing it is ignored.
 public sealed partial class Material
 {
     public bool Has(int property) => Shader?.Has(property) == true;
@@ -56,7 +56,7 @@ public sealed partial class Material
 
     public void SetTexture(string property, Texture? texture) => SetTexture(Shader.PropertyId(property), texture);
 
-    /// <summary>How often the texture repeats over the surface.</summary>
+    /// <summary>How many times the texture repeats over the surface.</summary>
     public void SetTextureScale(int property, Vector2 scale) =>
         Set(property, Numbers(property) with { X = scale.X, Y = scale.Y });
 

@@ -1,6 +1,6 @@
 namespace Vaskel;
 
-/// <summary>How a surface looks: a shader, the values that it takes, and keywords that switch parts of it.</summary>
+/// <summary>How a surface looks: a shader, its values, and keywords that switch parts of it on.</summary>
 public sealed partial class Material : Asset
 {
     static readonly int mainTexture = Shader.PropertyId("_MainTex");
@@ -35,7 +35,7 @@ public sealed partial class Material : Asset
         LookLike(source);
     }
 
-    /// <summary>Values that a new shader doesn't have are kept for the next one that has them.</summary>
+    /// <summary>Values that a new shader lacks are kept for a later shader that has them.</summary>
     public Shader? Shader
     {
         get => shader;
@@ -50,14 +50,14 @@ public sealed partial class Material : Asset
         }
     }
 
-    /// <summary>Lower ones are drawn first. Follows the shader until it is set.</summary>
+    /// <summary>Lower queues are drawn first. Follows the shader unless it is set.</summary>
     public int RenderQueue
     {
         get => queue ?? Shader?.Queue ?? Shader.OpaqueQueue;
         set => queue = value;
     }
 
-    /// <summary>The keywords that are on, in the order in which they were switched on. A new list each time.</summary>
+    /// <summary>The enabled keywords, in the order in which they were switched on. A new list each time.</summary>
     [Authored("keywords")]
     public string[] Keywords
     {
@@ -82,12 +82,12 @@ public sealed partial class Material : Asset
         set => SetColour(mainColour, value);
     }
 
-    /// <summary>Goes up whenever anything changes that drawing depends on.</summary>
+    /// <summary>Increases whenever anything changes that affects drawing.</summary>
     internal int Version { get; private set; }
 
     internal ReadOnlySpan<MaterialValue> Values => values;
 
-    /// <summary>Takes over all of another one but its name.</summary>
+    /// <summary>Copies everything from another material except its name.</summary>
     public void LookLike(Material source)
     {
         values = [.. source.values];
@@ -115,7 +115,7 @@ public sealed partial class Material : Asset
 
     public bool IsKeywordEnabled(string keyword) => keywords.Contains(keyword);
 
-    /// <summary>Which of a shader's keywords are on, for this material or for all, as a bit each.</summary>
+    /// <summary>Which of a shader's keywords are on, for this material or globally, as one bit each.</summary>
     internal ulong VariantOf(string[] known)
     {
         var versions = (Version, ShaderGlobals.KeywordVersion);

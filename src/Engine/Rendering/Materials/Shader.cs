@@ -2,12 +2,12 @@ using System.Reflection;
 
 namespace Vaskel;
 
-/// <summary>How surfaces of one kind are drawn: code for the graphics device, and the values that it takes.</summary>
+/// <summary>How surfaces of one kind are drawn: code for the graphics device, and the values that it needs.</summary>
 public sealed class Shader : Asset
 {
     public const int OpaqueQueue = 2000;
 
-    /// <summary>Later ones blend with what is behind them, and so go from back to front.</summary>
+    /// <summary>Later queues blend with what is behind them, so they are drawn from back to front.</summary>
     internal const int LastOpaqueQueue = 2500;
 
     const string Folder = "Shaders/";
@@ -20,7 +20,7 @@ public sealed class Shader : Asset
 
     static Shader() => Engine.Ended += found.Clear;
 
-    /// <param name="text">As a shader file has it; see <see cref="ShaderSource"/>.</param>
+    /// <param name="text">The contents of a shader file; see <see cref="ShaderSource"/>.</param>
     public Shader(string name, string text)
     {
         Name = name;
@@ -30,21 +30,21 @@ public sealed class Shader : Asset
         Programs = new ShaderPrograms(this, source);
     }
 
-    /// <summary>Where its materials stand in the order of drawing; transparent ones are mostly at 3000.</summary>
+    /// <summary>The place of its materials in the drawing order; transparent ones are mostly at 3000.</summary>
     public int Queue => source.Queue;
 
     public int PassCount => source.Passes.Count;
 
     internal bool IsLit => source.IsLit;
 
-    /// <summary>The values that it takes from a material, in the order of its file.</summary>
+    /// <summary>The values that the shader takes from a material, in the order of its file.</summary>
     public IReadOnlyList<ShaderProperty> Properties => source.Properties;
 
     internal IReadOnlyList<ShaderPass> Passes => source.Passes;
 
     internal ShaderPrograms Programs { get; }
 
-    /// <summary>All that <see cref="Find"/> finds.</summary>
+    /// <summary>The names of all shaders that <see cref="Find"/> knows.</summary>
     public static IEnumerable<string> Names =>
         Assembly
             .GetExecutingAssembly()
@@ -54,7 +54,7 @@ public sealed class Shader : Asset
             )
             .Select(file => file[Folder.Length..^Extension.Length]);
 
-    /// <summary>The shader of that name; none when nobody wrote it.</summary>
+    /// <summary>The shader of that name; null if there is none.</summary>
     public static Shader? Find(string name)
     {
         if (found.TryGetValue(name, out var shader) && (shader == null || shader.Alive()))
@@ -62,7 +62,7 @@ public sealed class Shader : Asset
         return found[name] = ReadText(name + Extension) is { } text ? new Shader(name, text) : null;
     }
 
-    /// <summary>A number that stands for a value's name in all shaders; quicker than the name.</summary>
+    /// <summary>The number of a value's name in all shaders; quicker than the name.</summary>
     public static int PropertyId(string name) => ShaderNames.Id(name);
 
     public bool Has(int property) => slots.ContainsKey(property);

@@ -1,6 +1,6 @@
 namespace Vaskel;
 
-/// <summary>Values and keywords for all shaders at once. They hold until they are changed.</summary>
+/// <summary>Values and keywords for all shaders at once. They stay until they are changed.</summary>
 public static class ShaderGlobals
 {
     static readonly HashSet<string> keywords = [];
@@ -9,10 +9,10 @@ public static class ShaderGlobals
 
     static ShaderGlobals() => Engine.Ended += Clear;
 
-    /// <summary>Goes up with each change of a value.</summary>
+    /// <summary>Increases with each change of a value.</summary>
     internal static int Version { get; private set; } = 1;
 
-    /// <summary>Goes up with each change of the keywords.</summary>
+    /// <summary>Increases with each change of the keywords.</summary>
     internal static int KeywordVersion { get; private set; } = 1;
 
     public static void SetFloat(string name, float value) => SetVector(name, new Vector4(value, 0, 0, 0));

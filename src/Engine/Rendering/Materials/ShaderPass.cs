@@ -9,10 +9,10 @@ enum Blending : byte
 
 enum DepthUse : byte
 {
-    /// <summary>Hidden by what is nearer, and hides what is farther.</summary>
+    /// <summary>Hidden by nearer things, and hides farther ones.</summary>
     Write,
 
-    /// <summary>Hidden by what is nearer, hides nothing.</summary>
+    /// <summary>Hidden by nearer things, but hides nothing.</summary>
     Read,
     None,
 }
@@ -24,9 +24,9 @@ enum Culling : byte
     None,
 }
 
-/// <summary>One round of drawing with a shader: its code, and how its result meets what is there already.</summary>
+/// <summary>One round of drawing with a shader: its code, and how its result combines with the picture.</summary>
 /// <param name="Queue">Added to the material's render queue, for rounds that come after those of other objects.</param>
-/// <param name="Offset">Draws nearer than it is, so that it wins against the surface that it lies on.</param>
+/// <param name="Offset">Draws slightly nearer, so that it shows on top of the surface that it lies on.</param>
 sealed record ShaderPass(
     string Source,
     Blending Blending,

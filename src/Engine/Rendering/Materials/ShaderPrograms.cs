@@ -2,7 +2,7 @@ using System.Text;
 
 namespace Vaskel;
 
-/// <summary>The compiled forms of a shader: one for each pass and each set of keywords that has been needed.</summary>
+/// <summary>The compiled forms of a shader: one for each pass and each set of keywords needed so far.</summary>
 sealed class ShaderPrograms
 {
     readonly Shader shader;
@@ -19,7 +19,7 @@ sealed class ShaderPrograms
         compiled = [.. source.Passes.Select(_ => new Dictionary<ulong, GpuProgram>())];
     }
 
-    /// <param name="far">For what lies beyond all sharp shadows.</param>
+    /// <param name="far">For things beyond all sharp shadows.</param>
     public GpuProgram Get(GraphicsDevice device, Material material, int pass, bool far)
     {
         var variant = material.VariantOf(keywords) | (far ? farBit : 0);
@@ -51,10 +51,10 @@ sealed class ShaderPrograms
         };
 }
 
-/// <summary>Keywords that every lit shader knows, because the code of Light.inc asks for them.</summary>
+/// <summary>Keywords that apply to every lit shader, because the code of Light.inc checks them.</summary>
 static class EngineKeywords
 {
-    /// <summary>The light throws shadows.</summary>
+    /// <summary>The light casts shadows.</summary>
     public const string Shadows = "SHADOWS_ON";
 
     /// <summary>Shadows have soft edges.</summary>

@@ -9,8 +9,10 @@ public enum ShaderPropertyType
 }
 
 /// <summary>A named value that a shader takes from the material.</summary>
-/// <param name="Initial">What a material starts with; for textures, the area: scale in x and y, offset in z and w.</param>
-/// <param name="InitialTexture">The plain texture that stands for none: "white", "black" or "grey".</param>
+/// <param name="Initial">
+/// A material's initial value; for textures, the area: scale in x and y, offset in z and w.
+/// </param>
+/// <param name="InitialTexture">The plain texture used if there is none: "white", "black" or "grey".</param>
 public sealed record ShaderProperty(string Name, ShaderPropertyType Type, Vector4 Initial, string InitialTexture = "")
 {
     public int Id { get; } = ShaderNames.Id(Name);

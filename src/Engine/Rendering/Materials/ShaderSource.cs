@@ -33,7 +33,7 @@ sealed class ShaderSource
         passes.Add(pass == null ? PassOf([]) with { Source = common.ToString() } : Finished(pass));
     }
 
-    /// <summary>By the numbers that the code gives them, the shader's own first.</summary>
+    /// <summary>By the numbers that the code uses for them, the shader's own first.</summary>
     public IReadOnlyList<string> Files => files;
 
     public int Queue { get; private set; } = Shader.OpaqueQueue;
@@ -81,7 +81,7 @@ sealed class ShaderSource
                 break;
             case ["#pragma", .. var words]:
                 Describe(words);
-                body.Append('\n'); // keeps the line numbers
+                body.Append('\n'); // keeps the line numbers right
                 break;
             default:
                 body.Append(line).Append('\n');
@@ -121,7 +121,7 @@ sealed class ShaderSource
 
     ShaderPass Finished(ShaderPass begun) => begun with { Source = common.ToString() + body };
 
-    /// <summary>A pass that has no code yet.</summary>
+    /// <summary>A pass with these settings, without code yet.</summary>
     static ShaderPass PassOf(string[] settings)
     {
         return new ShaderPass(

@@ -1,6 +1,6 @@
 namespace Vaskel;
 
-/// <summary>Forms of shaders to compile ahead of their first use, each shown by a material that needs it.</summary>
+/// <summary>Variants of shaders to compile before their first use, each given as a material that needs it.</summary>
 public sealed class ShaderVariantCollection : Asset
 {
     public List<Material> materials = [];

@@ -1,16 +1,16 @@
 namespace Vaskel;
 
-/// <summary>A point of a band that always shows its broad side, and how the band looks there.</summary>
-/// <param name="U">How far along the texture it lies.</param>
+/// <summary>A point of a band that always faces the viewer, and how the band looks there.</summary>
+/// <param name="U">The point's position along the texture.</param>
 readonly record struct BandPoint(Vector3 Place, float Width, Colour Colour, float U)
 {
-    /// <summary>Corners for each point.</summary>
+    /// <summary>Vertices for each point.</summary>
     public const int Corners = 2;
 
-    /// <summary>Indices for each point but the last.</summary>
+    /// <summary>Indices for each point except the last.</summary>
     public const int Indices = 6;
 
-    /// <param name="corner">The first of its corners in the room.</param>
+    /// <param name="corner">The band's first vertex in the room.</param>
     public static void Write(ReadOnlySpan<BandPoint> band, Vector3 eye, in GeometryRoom room, int corner, int index)
     {
         var across = Vector3.Zero;

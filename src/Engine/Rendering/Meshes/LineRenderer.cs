@@ -1,6 +1,6 @@
 namespace Vaskel;
 
-/// <summary>How the texture of a line runs along it.</summary>
+/// <summary>How a line's texture is laid along it.</summary>
 public enum LineTextureMode
 {
     /// <summary>Once from end to end.</summary>
@@ -13,7 +13,7 @@ public enum LineTextureMode
     RepeatPerSegment = 3,
 }
 
-/// <summary>Draws a band through points that always shows its broad side.</summary>
+/// <summary>Draws a band through points that always faces the viewer.</summary>
 public sealed class LineRenderer : Renderer
 {
     Vector3[] positions = [];
@@ -26,7 +26,7 @@ public sealed class LineRenderer : Renderer
         set => positions = value;
     }
 
-    /// <summary>New points lie at the origin.</summary>
+    /// <summary>New points are at the origin.</summary>
     public int PositionCount
     {
         get => positions.Length;

@@ -9,7 +9,7 @@ public sealed partial class Mesh
 
     static Mesh() => Engine.Ended += () => block = null;
 
-    /// <summary>Whether it can be drawn. If not, the log has said once what contradicts itself.</summary>
+    /// <summary>Whether the mesh can be drawn. If not, the log has said once what is wrong with it.</summary>
     internal bool IsSound
     {
         get
@@ -25,10 +25,10 @@ public sealed partial class Mesh
         }
     }
 
-    /// <summary>What is drawn in place of a mesh that isn't sound.</summary>
+    /// <summary>Drawn in place of a mesh that isn't valid.</summary>
     internal static Mesh Block => block ??= MakeBlock();
 
-    /// <summary>A pink block of a metre.</summary>
+    /// <summary>A pink cube of one metre.</summary>
     internal static Mesh MakeBlock()
     {
         var corners = new Vector3[8];

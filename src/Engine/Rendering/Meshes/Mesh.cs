@@ -1,14 +1,14 @@
 namespace Vaskel;
 
-/// <summary>Four bones that a vertex follows, strongest first, and how much it follows each. The weights add up to 1.</summary>
+/// <summary>Four bones that a vertex follows, strongest first, and their weights, which add up to 1.</summary>
 public record struct BoneWeight(int Bone0, int Bone1, int Bone2, int Bone3, Vector4 Weights);
 
 /// <summary>A run of the index list that is drawn with one material.</summary>
 public readonly record struct SubMesh(int FirstIndex, int IndexCount);
 
 /// <summary>
-/// Triangles with what is known at each corner. Arrays are empty where a mesh has none of a kind, else as long as
-/// <see cref="Vertices"/>. A triangle is seen from the side on which its corners run clockwise.
+/// Triangles with data for each vertex. Arrays are empty if a mesh has no such data, otherwise as long as
+/// <see cref="Vertices"/>. A triangle is visible from the side on which its corners are clockwise.
 /// </summary>
 public sealed partial class Mesh : Asset
 {
@@ -52,7 +52,7 @@ public sealed partial class Mesh : Asset
         set => Change(ref field, value);
     } = [];
 
-    /// <summary>For each bone: from the mesh's own space to that of the bone as it stood when the mesh was bound.</summary>
+    /// <summary>For each bone, the matrix from the mesh's own space to the bone's at the time of binding.</summary>
     public Matrix4x4[] BindPoses
     {
         get;
@@ -65,27 +65,27 @@ public sealed partial class Mesh : Asset
         set => Change(ref field, value);
     } = [];
 
-    /// <summary>Empty when one material draws all of the mesh.</summary>
+    /// <summary>Empty if one material draws the whole mesh.</summary>
     public SubMesh[] SubMeshes
     {
         get;
         set => Change(ref field, value);
     } = [];
 
-    /// <summary>The box around the vertices, unless another one is set after them.</summary>
+    /// <summary>The box around the vertices, unless another box is set after them.</summary>
     public Bounds Bounds
     {
         get => bounds ??= Bounds.Around(Vertices);
         set => bounds = value;
     }
 
-    /// <summary>Rebuilt often: its data streams through shared buffers instead of having its own.</summary>
+    /// <summary>For a mesh that is rebuilt often: its data is streamed through shared buffers.</summary>
     public bool Dynamic { get; set; }
 
-    /// <summary>Goes up whenever the data changes.</summary>
+    /// <summary>Increases whenever the data changes.</summary>
     public int Version { get; private set; }
 
-    /// <summary>Call after writing into the arrays in place.</summary>
+    /// <summary>Call after changing the arrays' contents.</summary>
     public void Changed()
     {
         Version++;
@@ -94,7 +94,7 @@ public sealed partial class Mesh : Asset
 
     public void RecalculateBounds() => bounds = null;
 
-    /// <summary>Smooth normals from the triangles around each vertex, larger ones counting more.</summary>
+    /// <summary>Calculates smooth normals from the triangles around each vertex, larger ones counting more.</summary>
     public void RecalculateNormals()
     {
         var (vertices, indices) = (Vertices, Indices);

@@ -1,11 +1,11 @@
 namespace Vaskel;
 
-/// <summary>Finds what contradicts itself in a mesh, before drawing and exact hits read it without asking again.</summary>
+/// <summary>Finds inconsistencies in a mesh, so that drawing and exact hits needn't check for them.</summary>
 static class MeshFaults
 {
     const int MostVertices = 1 << 22;
 
-    /// <summary>What is wrong with its corners and triangles; nothing if they are sound.</summary>
+    /// <summary>What is wrong with its vertices and triangles; null if they are valid.</summary>
     public static string? InTriangles(Mesh mesh)
     {
         var vertices = mesh.Vertices.Length;
@@ -15,7 +15,7 @@ static class MeshFaults
             return $"{mesh.Indices.Length} indices make no whole triangles";
         var sum = Vector3.Zero;
         foreach (var vertex in mesh.Vertices)
-            sum += vertex * 0; // of all numbers, only infinite ones and those that are none don't give 0
+            sum += vertex * 0; // only infinite values and NaN don't give 0
         if (!sum.Equals(Vector3.Zero))
             return "a vertex lies nowhere";
         ReadOnlySpan<int> lengths =
@@ -46,7 +46,7 @@ static class MeshFaults
         return null;
     }
 
-    /// <summary>What is wrong with the bones that it follows.</summary>
+    /// <summary>What is wrong with the bones that the mesh follows; null if they are valid.</summary>
     public static string? InBones(Mesh mesh)
     {
         foreach (var weight in mesh.BoneWeights)

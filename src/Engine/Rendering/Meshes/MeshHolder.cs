@@ -6,11 +6,11 @@ public sealed class MeshHolder : Component
     [Authored("mesh")]
     public Mesh? Mesh { get; set; }
 
-    /// <summary>Drawn instead where what it leaves out is smaller than a pixel; none for the same mesh at any distance.</summary>
+    /// <summary>Drawn instead when the parts that it lacks are smaller than a pixel; null for no such mesh.</summary>
     [Authored("farMesh")]
     public Mesh? FarMesh { get; set; }
 
-    /// <summary>Metres: the size of the parts that <see cref="FarMesh"/> leaves out.</summary>
+    /// <summary>The size in metres of the parts that <see cref="FarMesh"/> lacks.</summary>
     [Authored("smallPart")]
     public float SmallPart { get; set; } = 0.17f;
 }

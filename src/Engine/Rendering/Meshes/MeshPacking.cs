@@ -1,13 +1,13 @@
 namespace Vaskel;
 
-/// <summary>Writes the corners of a mesh in the form in which the graphics device reads them.</summary>
+/// <summary>Writes the vertices of a mesh in the graphics device's format.</summary>
 static class MeshPacking
 {
     static readonly uint white = Vertex.Pack(Colour.White);
 
     public static void Write(Mesh mesh, in Matrix4x4 moved, Span<Vertex> results)
     {
-        // So that normals stand upright on surfaces that are stretched.
+        // Keeps normals perpendicular to stretched surfaces.
         Matrix4x4.Invert(moved, out var back);
         var turned = Matrix4x4.Transpose(back);
         var (vertices, normals, colours) = (mesh.Vertices, mesh.Normals, mesh.Colours);

@@ -1,6 +1,6 @@
 namespace Vaskel;
 
-/// <summary>Draws the mesh that a <see cref="MeshHolder"/> on the same object holds.</summary>
+/// <summary>Draws the mesh in the <see cref="MeshHolder"/> on the same object.</summary>
 public sealed class MeshRenderer : Renderer
 {
     MeshHolder? holder;

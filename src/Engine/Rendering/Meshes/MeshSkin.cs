@@ -1,6 +1,6 @@
 namespace Vaskel;
 
-/// <summary>What skinning needs to know of a mesh beforehand; worked out anew when the mesh changes.</summary>
+/// <summary>What skinning has to know of a mesh in advance; updated when the mesh changes.</summary>
 sealed class MeshSkin
 {
     readonly int version;
@@ -15,13 +15,13 @@ sealed class MeshSkin
         MeshPacking.Write(mesh, Matrix4x4.Identity, Corners);
     }
 
-    /// <summary>The mesh's corners as they were bound.</summary>
+    /// <summary>The mesh's vertices at the time of binding.</summary>
     public Vertex[] Corners { get; }
 
-    /// <summary>For each bone, a box in its own space around all that follows it; none for a bone without vertices.</summary>
+    /// <summary>For each bone, the box in its own space around its vertices; null if it has none.</summary>
     public Bounds?[] Boxes { get; private set; } = [];
 
-    /// <summary>False for a mesh that follows no bones, or ones that it doesn't have. It moves as one piece.</summary>
+    /// <summary>False if the mesh follows no bones, or ones that don't exist. It then moves as one piece.</summary>
     public bool IsSound { get; }
 
     public static MeshSkin Of(Mesh mesh)

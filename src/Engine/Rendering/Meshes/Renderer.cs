@@ -14,10 +14,10 @@ public enum ProbeUsage
     Blend = 1,
 }
 
-/// <summary>Draws its object, with one material for each part of it.</summary>
+/// <summary>Draws its object, with one material for each part.</summary>
 public abstract class Renderer : Component
 {
-    // What has moved in so many frames may move on.
+    // Whatever has moved within this many frames may keep moving.
     const int FramesToSettle = 30;
 
     Material?[] materials = [];
@@ -25,13 +25,13 @@ public abstract class Renderer : Component
     int lastMove = -FramesToSettle;
     internal int stageSlot = -1;
 
-    /// <summary>Where it was when a camera last looked for it.</summary>
+    /// <summary>The bounds when a camera last checked them.</summary>
     internal Bounds seen;
 
-    /// <summary>The box in the world that holds everything that is drawn.</summary>
+    /// <summary>The box in the world around everything that is drawn.</summary>
     public abstract Bounds Bounds { get; }
 
-    /// <summary>Whether it is likely to look the same in the next frame; asked each frame.</summary>
+    /// <summary>Whether it is likely to look the same in the next frame; called each frame.</summary>
     internal bool StandsStill()
     {
         if (Appearance is not { } appearance)
@@ -42,14 +42,14 @@ public abstract class Renderer : Component
         return Time.FrameCount - lastMove >= FramesToSettle;
     }
 
-    /// <summary>Another number when it has moved or changed its shape; none for what always does.</summary>
+    /// <summary>Changes when it has moved or changed shape; null for something that always does.</summary>
     private protected virtual int? Appearance => null;
 
-    /// <summary>Says what to draw; asked whenever something that draws sees the <see cref="Bounds"/>.</summary>
+    /// <summary>Adds what to draw; called whenever a camera or light sees the <see cref="Bounds"/>.</summary>
     protected internal abstract void Draw(DrawList list);
 
     /// <summary>
-    /// The materials as other renderers may use them too. A new array each time; changes to it count when it is set.
+    /// The materials, which other renderers may share. A new array each time; assign it to apply changes.
     /// </summary>
     [Authored("materials")]
     public Material?[] SharedMaterials
@@ -69,7 +69,7 @@ public abstract class Renderer : Component
         }
     }
 
-    /// <summary>Materials of this renderer alone: shared ones are copied when they are first asked for here.</summary>
+    /// <summary>Materials of this renderer alone: shared ones are copied when they are first read here.</summary>
     public Material?[] Materials
     {
         get
@@ -101,8 +101,8 @@ public abstract class Renderer : Component
     public bool ReceiveShadows { get; set; } = true;
 
     /// <summary>
-    /// Among blended things of one render queue, the higher layer is drawn later, from -32 to 31; then the higher order;
-    /// only then what is nearer.
+    /// For blended things in one render queue: higher layers are drawn later, from -32 to 31, then those with a higher
+    /// order, and only then nearer ones.
     /// </summary>
     [Authored("sortingLayerID")]
     public int SortingLayer { get; set; }
@@ -111,10 +111,10 @@ public abstract class Renderer : Component
     [Authored("sortingOrder")]
     public int SortingOrder { get; set; }
 
-    /// <summary>Metres by which it counts as farther away than it is, among blended things.</summary>
+    /// <summary>Metres added to the distance when blended things are sorted.</summary>
     internal virtual float SortingDistance => 0;
 
-    // Light that is worked out beforehand is not drawn here; these are kept for content that brings it.
+    // Precalculated light isn't drawn here; these are kept for content that has it.
 
     [Authored("lightProbeUsage")]
     public ProbeUsage LightProbes { get; set; } = ProbeUsage.Blend;
@@ -129,11 +129,11 @@ public abstract class Renderer : Component
     [Authored("lightmapIndex")]
     public int LightMap { get; set; } = -1;
 
-    /// <summary>Its part of the light map: scale, then offset.</summary>
+    /// <summary>The renderer's part of the light map: scale, then offset.</summary>
     [Authored("lightmapScaleOffset")]
     public Vector4 LightMapArea { get; set; } = new(1, 1, 0, 0);
 
-    /// <summary>What <see cref="SharedMaterials"/> copies, for reading only.</summary>
+    /// <summary>The materials without a copy, for reading only.</summary>
     protected internal ReadOnlySpan<Material?> MaterialSlots => materials;
 
     internal override void Registered(bool runs) => Engine.Current.Stage.Register(this, runs);

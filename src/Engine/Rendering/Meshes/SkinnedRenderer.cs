@@ -12,42 +12,42 @@ public sealed class SkinnedRenderer : Renderer
     [Authored("mesh")]
     public Mesh? Mesh { get; set; }
 
-    /// <summary>Follows the same bones. Drawn instead where what it leaves out is smaller than a pixel.</summary>
+    /// <summary>Follows the same bones. Drawn instead when the parts that it lacks are smaller than a pixel.</summary>
     [Authored("farMesh")]
     public Mesh? FarMesh { get; set; }
 
-    /// <summary>Metres: the size of the parts that <see cref="FarMesh"/> leaves out.</summary>
+    /// <summary>The size in metres of the parts that <see cref="FarMesh"/> lacks.</summary>
     [Authored("smallPart")]
     public float SmallPart { get; set; } = 0.17f;
 
-    /// <summary>Follows the same bones. Drawn instead where what it leaves out is smaller than a pixel.</summary>
+    /// <summary>Follows the same bones. Drawn instead when the parts that it lacks are smaller than a pixel.</summary>
     [Authored("middleMesh")]
     public Mesh? MiddleMesh { get; set; }
 
-    /// <summary>Metres: the size of the parts that <see cref="MiddleMesh"/> leaves out.</summary>
+    /// <summary>The size in metres of the parts that <see cref="MiddleMesh"/> lacks.</summary>
     [Authored("middlePart")]
     public float MiddlePart { get; set; } = 0.015f;
 
-    /// <summary>Follows the same bones. Drawn instead where what it adds is larger than a pixel.</summary>
+    /// <summary>Follows the same bones. Drawn instead when the parts that it adds are larger than a pixel.</summary>
     [Authored("nearMesh")]
     public Mesh? NearMesh { get; set; }
 
-    /// <summary>Metres: the size of the parts that <see cref="NearMesh"/> adds.</summary>
+    /// <summary>The size in metres of the parts that <see cref="NearMesh"/> adds.</summary>
     [Authored("finePart")]
     public float FinePart { get; set; } = 0.005f;
 
-    /// <summary>In the order of the mesh's bind poses. What follows a missing one keeps its place in the mesh.</summary>
+    /// <summary>In the order of the mesh's bind poses. Vertices of a missing bone stay in place in the mesh.</summary>
     [Authored("bones")]
     public Transform?[] Bones { get; set; } = [];
 
     [Authored("rootBone")]
     public Transform? RootBone { get; set; }
 
-    /// <summary>A fixed box around the mesh, in the space of the root bone. Without it the box follows the pose.</summary>
+    /// <summary>A fixed box around the mesh, in the root bone's space. Without it, the box follows the pose.</summary>
     [Authored("localBounds")]
     public Bounds? LocalBounds { get; set; }
 
-    /// <summary>Lets the box follow the pose in spite of <see cref="LocalBounds"/>, so that no pose leaves it.</summary>
+    /// <summary>Makes the box follow the pose despite <see cref="LocalBounds"/>, so that it always fits.</summary>
     [Authored("updateWhenOffscreen")]
     public bool UpdateWhenOffScreen { get; set; }
 
@@ -65,13 +65,13 @@ public sealed class SkinnedRenderer : Renderer
     }
 
     /// <summary>
-    /// Writes the mesh as its bones stand now, relative to the position and rotation of this object, its scale applied.
-    /// The result has positions, and shares indices and texture coordinates with the renderer's mesh.
+    /// Writes the mesh in its current pose, relative to the position and rotation of this object, with its scale
+    /// applied. The result has positions, and shares indices and texture coordinates with the renderer's mesh.
     /// </summary>
     public void Bake(Mesh result) => Bake(Mesh, result);
 
     /// <summary>
-    /// Writes another mesh for the same bones, such as one with less detail. Any thread may do so after
+    /// Writes another mesh for the same bones, such as one with less detail. May run on any thread after
     /// <see cref="SettleBones"/>.
     /// </summary>
     public void Bake(Mesh? mesh, Mesh result)
@@ -104,7 +104,7 @@ public sealed class SkinnedRenderer : Renderer
         result.TextureCoordinates = mesh.TextureCoordinates;
     }
 
-    /// <summary>Works out where the bones are; until something moves, any thread may ask for the pose and its box.</summary>
+    /// <summary>Updates the bones' places. Until something moves, any thread may read the pose and its box.</summary>
     public void SettleBones()
     {
         Transform.Refresh();
@@ -156,7 +156,7 @@ public sealed class SkinnedRenderer : Renderer
         return sum;
     }
 
-    /// <summary>For each bone, from the mesh as it was bound to a space that is reached from the world.</summary>
+    /// <summary>For each bone, the matrix from the bound mesh to the target space.</summary>
     ReadOnlySpan<Matrix4x4> Pose(Matrix4x4[] bindPoses, in Matrix4x4 fromWorld)
     {
         if (!(pose?.Length >= bindPoses.Length))

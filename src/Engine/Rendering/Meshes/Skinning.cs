@@ -5,8 +5,8 @@ using System.Runtime.Intrinsics;
 namespace Vaskel;
 
 /// <summary>
-/// Moves vertices by the weighted mean of the matrices of their bones. There are as many weights as vertices, and they
-/// name no bone beyond the last.
+/// Moves vertices by the weighted mean of their bones' matrices. There must be as many weights as vertices, and no
+/// weight may refer to a bone beyond the last.
 /// </summary>
 static class Skinning
 {
@@ -22,7 +22,7 @@ static class Skinning
             results[i] = Apply(Mean(ref first, weights[i]), vertices[i], 1).AsVector3();
     }
 
-    /// <summary>Moves corners with their normals; the rest comes from the corners as they were bound.</summary>
+    /// <summary>Moves vertices with their normals; everything else is copied from the bound vertices.</summary>
     public static void Move(
         ReadOnlySpan<Vertex> bound,
         ReadOnlySpan<Vector3> normals,
@@ -77,7 +77,7 @@ static class Skinning
     [MethodImpl(MethodImplOptions.AggressiveInlining)]
     static Vector256<float> TwoRows(ref float first, int bone) => Vector256.LoadUnsafe(ref first, (nuint)bone * 16);
 
-    /// <param name="w">1 for a place, 0 for a direction.</param>
+    /// <param name="w">1 for a position, 0 for a direction.</param>
     [MethodImpl(MethodImplOptions.AggressiveInlining)]
     static Vector128<float> Apply(Rows matrix, in Vector3 vector, float w)
     {
@@ -87,6 +87,6 @@ static class Skinning
         return sum.GetLower() + sum.GetUpper();
     }
 
-    /// <summary>A matrix in two registers. One of twice the width is slower: nearly every load of it spans two cache lines.</summary>
+    /// <summary>A matrix in two registers. Wider ones are slower: nearly every load spans two cache lines.</summary>
     readonly record struct Rows(Vector256<float> XY, Vector256<float> ZW);
 }

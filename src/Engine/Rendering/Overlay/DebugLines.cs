@@ -1,8 +1,8 @@
 namespace Vaskel;
 
 /// <summary>
-/// Lines in the world that let developers see what code works with. They are seen through whatever stands before them,
-/// and only while they are switched on.
+/// Lines in the world that show developers what code works with. They are visible through everything, and only while
+/// they are switched on.
 /// </summary>
 public static class DebugLines
 {
@@ -19,7 +19,7 @@ public static class DebugLines
 
     public static bool Shown { get; set; }
 
-    /// <param name="seconds">How long the line stays; without them, for this frame.</param>
+    /// <param name="seconds">How long the line stays; 0 for this frame only.</param>
     public static void Add(Vector3 from, Vector3 to, Colour colour, float seconds = 0)
     {
         if (Shown)

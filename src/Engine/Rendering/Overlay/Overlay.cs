@@ -4,20 +4,20 @@ namespace Vaskel;
 
 /// <summary>How the text of a label looks.</summary>
 /// <param name="Size">The height of a line in pixels.</param>
-/// <param name="Centred">Whether lines stand in the middle of their place, or begin at its left.</param>
-/// <param name="Shadowed">To be read on any ground.</param>
-/// <param name="Fitted">Lines break where they would leave their place, and what is too much for it gets smaller.</param>
+/// <param name="Centred">Whether lines are centred in their place, or begin at its left.</param>
+/// <param name="Shadowed">Keeps the text readable on any background.</param>
+/// <param name="Fitted">Wraps lines at the edge of their place, and shrinks text that doesn't fit.</param>
 public readonly record struct LabelStyle(int Size, bool Centred = false, bool Shadowed = false, bool Fitted = false);
 
 /// <summary>
-/// Text over the finished picture, for developers. Whoever wants some writes it anew in each frame, when
-/// <see cref="Drawing"/> is raised. Places are the picture's pixels from its upper left corner, y down.
+/// Text over the finished picture, for developers. Text has to be written again in each frame, when
+/// <see cref="Drawing"/> is raised. Places are in the picture's pixels from its upper left corner, y down.
 /// </summary>
 public static class Overlay
 {
     const string UsualStyle = "label";
     const int SmallestFitted = 9;
-    const float InFront = 0.99f; // of whatever the cameras have drawn
+    const float InFront = 0.99f; // of everything that the cameras have drawn
 
     static readonly List<Label> labels = [];
     static readonly List<Label> boxes = [];
@@ -34,17 +34,17 @@ public static class Overlay
     /// <summary>Raised once a frame, when all cameras have drawn.</summary>
     public static event Action? Drawing;
 
-    /// <summary>Raised after the routines at the end of the frame, for what must lie over their fades too.</summary>
+    /// <summary>Raised after the routines at the end of the frame, to draw over their fades too.</summary>
     public static event Action? DrawingOnTop;
 
     public static Dictionary<string, LabelStyle> Styles { get; } = [];
 
-    /// <summary>Moves, turns and scales what is written from now on, in pixels.</summary>
+    /// <summary>Moves, turns and scales everything written after this, in pixels.</summary>
     public static Matrix4x4 Matrix { get; set; }
 
     public static Colour Colour { get; set; }
 
-    /// <summary>What is written at a lower depth comes on top; within one depth, what is written later.</summary>
+    /// <summary>Text at a lower depth comes on top; at the same depth, text written later does.</summary>
     public static int Depth { get; set; }
 
     /// <param name="style">One of <see cref="Styles"/>; an unknown one looks like any label.</param>
@@ -141,7 +141,7 @@ public static class Overlay
     static string BreakLines(string text, float width, int size)
     {
         var lines = new StringBuilder(text.Length);
-        var (used, sinceSpace, space) = (0f, 0f, -1); // pixels of this line, of its last word, and where that begins
+        var (used, sinceSpace, space) = (0f, 0f, -1); // pixels of the line, of its last word, and that word's start
         foreach (var letter in text.EnumerateRunes())
         {
             var advance = letter.Value == '\n' ? 0 : atlas!.Find(letter, size).Advance;
@@ -150,7 +150,7 @@ public static class Overlay
                 if (space >= 0)
                     lines[space] = '\n';
                 else
-                    lines.Append('\n'); // one endless word
+                    lines.Append('\n'); // a single endless word
                 (used, space) = (space >= 0 ? sinceSpace : 0, -1);
             }
             if (letter.Value == '\n')

@@ -3,8 +3,8 @@ using System.Runtime.InteropServices;
 
 namespace Vaskel;
 
-// Where a cursor stands among letters of both directions: beside the neighbour that is embedded deeper. So each of its
-// places in the text is another one on the line.
+// Where a cursor stands among letters of both directions: next to the neighbour that is more deeply embedded. That
+// gives each cursor index in the text its own place on the line.
 public static partial class Bidi
 {
     /// <summary>The indices at which a cursor can stand, from left to right.</summary>
@@ -30,10 +30,10 @@ public static partial class Bidi
         return [.. line.Where(static item => item.IsCursor).Select(static item => item.Index)];
     }
 
-    /// <summary>How deep a cursor is embedded between two neighbours.</summary>
+    /// <summary>How deeply a cursor is embedded between two neighbours.</summary>
     public static byte CursorLevel(byte before, byte after) => Math.Max(before, after);
 
-    /// <summary>Keeps spaces at the end of a text beside its last letter while more is to come.</summary>
+    /// <summary>A mark that keeps spaces at the end of an unfinished text next to its last letter.</summary>
     public static string EndMark(string text)
     {
         for (var i = text.Length - 1; i >= 0; i--)

@@ -2,27 +2,27 @@ using System.Globalization;
 
 namespace Vaskel;
 
-// Unicode's rules for mixed directions, without the marks that open and close an embedded one: those ask for FriBidi.
+// Unicode's rules for mixed directions, except for the marks that open and close an embedded one: those need FriBidi.
 public static partial class Bidi
 {
     const string Brackets = "()[]{}";
-    const char LeftToRightMark = '\u200E'; // stands for a letter that nobody sees, as the next one does
+    const char LeftToRightMark = '\u200E'; // counts as an invisible letter, like the next one
     const char RightToLeftMark = '\u200F';
 
     enum Kind : byte
     {
         Left,
         Right,
-        Arabic, // letters that make the digits behind them Arabic
+        Arabic, // letters that make the digits after them Arabic
         Digit,
         ArabicDigit,
-        Joiner, // stands between two figures, as a comma does
-        Dash, // the same, but not between Arabic ones
-        Sign, // belongs to a figure beside it, as a currency's does
+        Joiner, // joins two numbers, like a comma
+        Dash, // the same, but not between Arabic numbers
+        Sign, // belongs to a number beside it, like a currency sign
         Neutral,
     }
 
-    /// <summary>Does as <see cref="FindLevels"/>, but never asks FriBidi.</summary>
+    /// <summary>Does the same as <see cref="FindLevels"/>, but never uses FriBidi.</summary>
     public static void FindLevelsByRules(ReadOnlySpan<int> codePoints, Span<byte> levels)
     {
         var kinds = new Kind[codePoints.Length];
@@ -47,7 +47,7 @@ public static partial class Bidi
             );
     }
 
-    /// <summary>Finds what belongs to a figure, and makes it part of a word before it that runs to the right.</summary>
+    /// <summary>Finds what belongs to a number, and joins the number to any left-to-right word before it.</summary>
     static void ReadFigures(Span<Kind> kinds)
     {
         var last = Kind.Left;
@@ -85,7 +85,7 @@ public static partial class Bidi
         }
     }
 
-    /// <summary>Both brackets of a pair run as what is in them does.</summary>
+    /// <summary>Gives both brackets of a pair the direction of their contents.</summary>
     static void MatchBrackets(ReadOnlySpan<int> codePoints, Span<Kind> kinds)
     {
         var open = new Stack<(int Place, int Bracket)>();

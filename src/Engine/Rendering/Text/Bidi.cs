@@ -4,8 +4,8 @@ using System.Runtime.InteropServices;
 namespace Vaskel;
 
 /// <summary>
-/// The order of text in which directions are mixed, within a paragraph that runs from left to right. It comes from
-/// FriBidi where the system has it, and else from the rules for what people usually write.
+/// The order of text with mixed directions, within a paragraph that runs from left to right. Uses FriBidi if the system
+/// has it, otherwise rules that cover what people usually write.
 /// </summary>
 public static unsafe partial class Bidi
 {
@@ -15,7 +15,7 @@ public static unsafe partial class Bidi
 
     public static bool IsComplete => library != 0;
 
-    /// <summary>Whether a code point is a letter of a script that runs from right to left, or asks for that direction.</summary>
+    /// <summary>Whether a code point is a letter of a right-to-left script, or a mark for that direction.</summary>
     public static bool IsRightToLeft(int codePoint) =>
         codePoint switch
         {
@@ -32,14 +32,14 @@ public static unsafe partial class Bidi
             is UnicodeCategory.NonSpacingMark
                 or UnicodeCategory.EnclosingMark;
 
-    /// <summary>Finds how deep each code point of a line is embedded; odd levels run from right to left.</summary>
+    /// <summary>Finds how deeply each code point of a line is embedded; odd levels run from right to left.</summary>
     public static void FindLevels(ReadOnlySpan<int> codePoints, Span<byte> levels)
     {
         if (!IsComplete || !TryFriBidi(codePoints, levels))
             FindLevelsByRules(codePoints, levels);
     }
 
-    /// <summary>Puts the items of one line from the order of reading into that from left to right.</summary>
+    /// <summary>Sorts the items of one line from reading order into left-to-right order.</summary>
     public static void Reorder<T>(Span<T> line, Func<T, byte> levelOf)
     {
         var deepest = 0;

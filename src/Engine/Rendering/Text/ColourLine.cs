@@ -2,7 +2,7 @@ using System.Runtime.InteropServices;
 
 namespace Vaskel;
 
-/// <summary>The colours of a gradient in a font, by their places on a line from 0 to 1.</summary>
+/// <summary>The colours of a font's gradient, by their positions on a line from 0 to 1.</summary>
 sealed unsafe class ColourLine
 {
     const int MostStops = 64;
@@ -10,8 +10,8 @@ sealed unsafe class ColourLine
     readonly (float Place, Vector4 Colour)[] stops;
     readonly Extension extension;
 
-    /// <param name="harfBuzz">The library.</param>
-    /// <param name="line">Its description, which is good for one call.</param>
+    /// <param name="harfBuzz">The HarfBuzz library's handle.</param>
+    /// <param name="line">HarfBuzz's description of the line, valid for one call.</param>
     public ColourLine(nint harfBuzz, nint line)
     {
         var getStops = (delegate* unmanaged[Cdecl]<nint, uint, uint*, Stop*, uint>)Function("get_color_stops");
@@ -38,12 +38,12 @@ sealed unsafe class ColourLine
         Reflect,
     }
 
-    /// <summary>Dimmed by its alpha.</summary>
+    /// <summary>The colour, premultiplied by its alpha.</summary>
     /// <param name="bits">From the highest byte: blue, green, red, alpha.</param>
     public static Vector4 ColourOf(uint bits) =>
         new Vector4(bits >> 8 & 0xFF, bits >> 16 & 0xFF, bits >> 24, byte.MaxValue) * ((bits & 0xFF) / (255f * 255f));
 
-    /// <summary>Nothing where there is no such place.</summary>
+    /// <summary>Transparent if there is no such position.</summary>
     public Vector4 At(float place)
     {
         if (stops.Length == 0 || !float.IsFinite(place))

@@ -1,18 +1,18 @@
 namespace Vaskel;
 
 /// <summary>
-/// Works out how far the points of a picture are from the edge of a glyph. It measures in a finer drawing, since outlines
-/// run on inside the ink where the strokes of a letter cross.
+/// Calculates how far the points of a picture are from the edge of a glyph. It measures in a finer drawing, since
+/// outlines continue inside the ink where the strokes of a letter cross.
 /// </summary>
 static class DistanceField
 {
-    /// <summary>Pixels of the drawing to one of the picture, across and down.</summary>
+    /// <summary>Pixels of the drawing for each pixel of the picture, across and down.</summary>
     public const int Finer = 8;
 
     const byte HalfCovered = 128;
 
     /// <param name="inside">Pixels from the edge at which the picture has its highest value.</param>
-    /// <param name="outside">And at which it reaches zero.</param>
+    /// <param name="outside">Pixels from the edge at which it reaches zero.</param>
     public static GlyphImage Measure(GlyphImage drawing, float inside, float outside)
     {
         var margin = (int)MathF.Ceiling(outside);
@@ -50,7 +50,7 @@ static class DistanceField
                 && drawing.Cover[y * drawing.Width + x] >= HalfCovered;
         }
 
-        // How far the nearest pixel of the kind is up or down from each row of the picture.
+        // The vertical distance from each row of the picture to the nearest pixel of this kind.
         void MeasureColumn(float[,] distances, int column, bool ink)
         {
             var last = float.NegativeInfinity;

@@ -5,13 +5,13 @@ using static StbTrueTypeSharp.StbTrueType;
 
 namespace Vaskel;
 
-// Fonts that bring their own colours, as those for emoji do: a PNG file for each glyph, or outlines one above the other.
+// Fonts with their own colours, such as those for emoji: a PNG file for each glyph, or layers of outlines.
 public sealed unsafe partial class FontFace
 {
     const string HarfBuzz = "libHarfBuzzSharp";
     const int BytesPerPixel = 4;
 
-    bool isPainted; // some glyphs are outlines in several colours
+    bool isPainted; // whether some glyphs are outlines in several colours
 
     FontFace(Font pictures, int unitsPerEm)
     {
@@ -20,7 +20,7 @@ public sealed unsafe partial class FontFace
             (Ascent, Descent) = (extents.Ascender * em, -extents.Descender * em);
     }
 
-    /// <summary>Reads a font without loading all of its file, which is large in a font of pictures.</summary>
+    /// <summary>Reads a font without loading the whole file, which is large for a font of pictures.</summary>
     /// <exception cref="IOException">The file can't be read.</exception>
     public static FontFace? Open(string path)
     {
@@ -69,7 +69,7 @@ public sealed unsafe partial class FontFace
         }
     }
 
-    /// <summary>The mean of all pixels that fall on each new one.</summary>
+    /// <summary>Each new pixel is the mean of all pixels that fall on it.</summary>
     static byte[] Resample(ImageResult picture, int width, int height)
     {
         var pixels = new byte[width * height * BytesPerPixel];
@@ -97,7 +97,7 @@ public sealed unsafe partial class FontFace
             new Vector4(pixel[0], pixel[1], pixel[2], byte.MaxValue) * (pixel[3] / (255f * 255f));
     }
 
-    /// <summary>None for a glyph of one colour.</summary>
+    /// <summary>Null for a glyph of a single colour.</summary>
     GlyphImage? DrawPainting(int glyph, Vector2 size)
     {
         if (!isPainted)
@@ -118,7 +118,7 @@ public sealed unsafe partial class FontFace
 
         void DrawCover(int outline, Matrix3x2 place, float[] cover)
         {
-            const float Finer = 32; // points have whole coordinates
+            const float Finer = 32; // points have integer coordinates
             stbtt_vertex* points;
             var count = stbtt_GetGlyphShape(font, outline, &points);
             foreach (ref var point in new Span<stbtt_vertex>(points, count))

@@ -2,13 +2,13 @@ using HarfBuzzSharp;
 
 namespace Vaskel;
 
-/// <summary>A glyph as it stands among its neighbours. Lengths are in ems, with y downwards.</summary>
+/// <summary>A glyph placed among its neighbours. Lengths are in ems, with y downwards.</summary>
 /// <param name="Source">The index of the first code point that it stands for.</param>
 public readonly record struct ShapedGlyph(int Glyph, int Source, float Advance, Vector2 Offset);
 
 public sealed unsafe partial class FontFace
 {
-    // Latin letters stay single, as they are in a text that isn't shaped.
+    // Latin letters stay separate, as they are in text that isn't shaped.
     static readonly Feature[] plainLetters = [Feature.Parse("-liga"), Feature.Parse("-calt")];
 
     readonly Dictionary<(int, int), float> kerning = [];
@@ -20,7 +20,7 @@ public sealed unsafe partial class FontFace
         init;
     }
 
-    /// <summary>Chooses and places the glyphs for a run of one script and direction, in the order of reading.</summary>
+    /// <summary>Chooses and places the glyphs for a run of one script and direction, in reading order.</summary>
     /// <param name="script">See <see cref="Scripts"/>.</param>
     public void Shape(ReadOnlySpan<int> codePoints, int script, bool rightToLeft, List<ShapedGlyph> glyphs)
     {
@@ -45,7 +45,7 @@ public sealed unsafe partial class FontFace
             glyphs.Reverse();
     }
 
-    /// <summary>How much farther apart two code points stand than their advances say; mostly 0 or less.</summary>
+    /// <summary>The distance between two code points beyond the first one's advance; mostly 0 or less.</summary>
     public float Kerning(int first, int second)
     {
         if (kerning.TryGetValue((first, second), out var known))

@@ -6,7 +6,7 @@ namespace Vaskel;
 /// <param name="Left">Pixels from the pen on the base line.</param>
 /// <param name="Top">Pixels from the base line, downwards.</param>
 /// <param name="InColour">
-/// Whether the glyph has its own colours. Each pixel then has four bytes, with red, green and blue already dimmed by alpha.
+/// Whether the glyph has its own colours. Each pixel then has four bytes, with the colour premultiplied by alpha.
 /// </param>
 public readonly record struct GlyphImage(int Left, int Top, int Width, int Height, byte[] Cover, bool InColour = false)
 {
@@ -16,10 +16,10 @@ public readonly record struct GlyphImage(int Left, int Top, int Width, int Heigh
 /// <summary>The glyphs of one font file. Lengths are in ems, from the pen on the base line, with y downwards.</summary>
 public sealed unsafe partial class FontFace
 {
-    const float Flatness = 0.35f; // pixels by which straight pieces may leave a curve
+    const float Flatness = 0.35f; // pixels by which straight pieces may deviate from a curve
 
     readonly byte[] file = [];
-    readonly stbtt_fontinfo? font; // none in a font of pictures
+    readonly stbtt_fontinfo? font; // null for a font of pictures
     readonly float em; // the length of one of the font's own units
     readonly float smallHeight;
 
@@ -36,13 +36,13 @@ public sealed unsafe partial class FontFace
 
     public float Ascent { get; }
 
-    /// <summary>Positive, as the ascent is.</summary>
+    /// <summary>Positive, like the ascent.</summary>
     public float Descent { get; }
 
     /// <summary>0 in a font without Latin capitals.</summary>
     public float CapHeight { get; }
 
-    /// <summary>The first font of a TrueType or OpenType file; none if it has no outlines that we can read.</summary>
+    /// <summary>The first font of a TrueType or OpenType file; null if it has no readable outlines.</summary>
     public static FontFace? Read(byte[] file)
     {
         const int smallestFile = 256;
@@ -55,7 +55,7 @@ public sealed unsafe partial class FontFace
         }
     }
 
-    /// <summary>0, the sign for what is missing, where the font has none.</summary>
+    /// <summary>0, the sign for a missing glyph, if the font has none.</summary>
     public int GlyphOf(int codePoint) =>
         font != null ? stbtt_FindGlyphIndex(font, codePoint)
         : Shaper.TryGetGlyph((uint)codePoint, out var glyph) ? (int)glyph
@@ -71,7 +71,7 @@ public sealed unsafe partial class FontFace
         return advance * em;
     }
 
-    /// <summary>The box around what is drawn of a glyph; empty for a space.</summary>
+    /// <summary>The box around the visible part of a glyph; empty for a space.</summary>
     public Rect InkOf(int glyph)
     {
         if (font == null || isPainted)
@@ -85,8 +85,8 @@ public sealed unsafe partial class FontFace
             : Rect.FromMinMax(left * em, -top * em, right * em, -bottom * em);
     }
 
-    /// <param name="size">Pixels to an em, across and down.</param>
-    /// <param name="fitRows">Whether to move the tops of capitals and small letters onto the edges of pixels, where they are sharp.</param>
+    /// <param name="size">Pixels per em, across and down.</param>
+    /// <param name="fitRows">Whether to align the tops of letters with pixel edges, to keep them sharp.</param>
     public GlyphImage Draw(int glyph, Vector2 size, bool fitRows) =>
         font == null ? DrawPicture(glyph, size) : DrawPainting(glyph, size) ?? DrawOutline(glyph, size, fitRows);
 
@@ -115,7 +115,7 @@ public sealed unsafe partial class FontFace
         short Fitted(short y) => (short)MathF.Round(FittedHeight(y * em, size.Y) / em);
     }
 
-    /// <param name="size">Pixels to a unit of the points.</param>
+    /// <param name="size">Pixels per unit of the points.</param>
     static byte[] Rasterize(stbtt_vertex* points, int count, Vector2 size, int left, int top, int width, int height)
     {
         var cover = new byte[width * height];
@@ -135,12 +135,12 @@ public sealed unsafe partial class FontFace
     }
 
     /// <summary>
-    /// Draws how far each pixel is from the outline: a picture that can be enlarged and stays sharp. None in a font of
+    /// Draws how far each pixel is from the outline: a picture that stays sharp when it is enlarged. Null for a font of
     /// pictures, and for a space.
     /// </summary>
-    /// <param name="size">Pixels to an em.</param>
+    /// <param name="size">Pixels per em.</param>
     /// <param name="inside">Pixels from the outline at which the picture has its highest value.</param>
-    /// <param name="outside">And at which it reaches zero.</param>
+    /// <param name="outside">Pixels from the outline at which it reaches zero.</param>
     public GlyphImage? DrawDistances(int glyph, float size, float inside, float outside)
     {
         if (font == null)

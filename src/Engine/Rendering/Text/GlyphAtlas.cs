@@ -6,10 +6,10 @@ namespace Vaskel;
 
 /// <summary>A drawn letter. Places are pixels from the pen on the base line, y down.</summary>
 /// <param name="Area">Where the letter is in the atlas, as shares of its sides.</param>
-/// <param name="Advance">How far the pen moves on.</param>
+/// <param name="Advance">How far the pen moves for the next letter.</param>
 readonly record struct Glyph(Rect Place, Rect Area, float Advance);
 
-/// <summary>One texture with all letters that have been asked for, each drawn once for every size.</summary>
+/// <summary>One texture with all letters used so far, each drawn once for every size.</summary>
 sealed unsafe class GlyphAtlas(byte[] fontFile)
 {
     const int Side = 1024;
@@ -23,7 +23,7 @@ sealed unsafe class GlyphAtlas(byte[] fontFile)
 
     public Texture2D Texture { get; } = new(Side, Side, PixelFormat.Alpha) { Name = "Glyphs" };
 
-    /// <summary>From the top of a line to the line on which its letters stand.</summary>
+    /// <summary>From the top of a line to its base line.</summary>
     public float Ascent(int size)
     {
         int ascent;
@@ -58,7 +58,7 @@ sealed unsafe class GlyphAtlas(byte[] fontFile)
         );
     }
 
-    /// <summary>Finds room in rows from one edge to the other. Once the texture is full, new letters stay invisible.</summary>
+    /// <summary>Finds room in rows from edge to edge. Once the texture is full, new letters are invisible.</summary>
     bool TryReserve(int width, int height, out int x, out int y)
     {
         if (free.X + width + Gap > Side)

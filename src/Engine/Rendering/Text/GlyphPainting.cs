@@ -4,12 +4,12 @@ using System.Runtime.InteropServices;
 namespace Vaskel;
 
 /// <summary>
-/// Draws a glyph that its font describes in layers: outlines filled with colours and gradients, and laid over each other.
-/// HarfBuzz reads the description, and calls for each step.
+/// Draws a glyph that its font describes in layers: outlines filled with colours and gradients, one over the other.
+/// HarfBuzz reads the description, and calls a function for each step.
 /// </summary>
 sealed unsafe class GlyphPainting
 {
-    /// <summary>Fills a shape with the cover of an outline, given how that lies in the picture.</summary>
+    /// <summary>Fills an array with an outline's coverage of each pixel, given its place in the picture.</summary>
     public delegate void OutlineDrawer(int glyph, Matrix3x2 place, float[] cover);
 
     static readonly nint library = NativeLibrary.Load("libHarfBuzzSharp", typeof(GlyphPainting).Assembly, null);
@@ -18,8 +18,8 @@ sealed unsafe class GlyphPainting
     readonly OutlineDrawer drawOutline;
     readonly (int Left, int Top, int Width, int Height) area;
     readonly Stack<Matrix3x2> places = [];
-    readonly Stack<float[]> covers = []; // how much of each pixel is open to paint
-    readonly Stack<Vector4[]> layers = []; // dimmed by alpha
+    readonly Stack<float[]> covers = []; // how much of each pixel may be painted
+    readonly Stack<Vector4[]> layers = []; // premultiplied by alpha
 
     GlyphPainting((int Left, int Top, int Width, int Height) area, Vector2 size, OutlineDrawer drawOutline)
     {
@@ -32,8 +32,8 @@ sealed unsafe class GlyphPainting
     }
 
     /// <param name="area">In pixels from the pen, with y downwards.</param>
-    /// <param name="size">Pixels to a unit of the font.</param>
-    /// <returns>The colour of each pixel; none for a glyph without colours.</returns>
+    /// <param name="size">Pixels per font unit.</param>
+    /// <returns>The colour of each pixel; null for a glyph without colours.</returns>
     public static Vector4[]? Paint(
         nint font,
         int glyph,
@@ -52,7 +52,7 @@ sealed unsafe class GlyphPainting
         return isPainted ? painting.layers.Peek() : null;
     }
 
-    /// <param name="colourAt">For a point in the font's units.</param>
+    /// <param name="colourAt">Gives the colour at a point in font units.</param>
     void Fill(Func<Vector2, Vector4> colourAt)
     {
         if (!Matrix3x2.Invert(places.Peek(), out var toFont))
@@ -77,8 +77,8 @@ sealed unsafe class GlyphPainting
         covers.Push(cover);
     }
 
-    /// <summary>Lays the upper layer on the one below.</summary>
-    /// <param name="mode">As HarfBuzz counts them; what mixes the colours themselves covers them here.</param>
+    /// <summary>Merges the top layer into the one below.</summary>
+    /// <param name="mode">HarfBuzz's number for it. Modes that mix colours simply cover the lower layer here.</param>
     void Merge(int mode)
     {
         var (upper, lower) = (layers.Pop(), layers.Peek());
@@ -213,13 +213,15 @@ sealed unsafe class GlyphPainting
     )
     {
         var (start, line) = (new Vector2(x0, y0), new ColourLine(library, colours));
-        var (way, across) = (new Vector2(x1, y1) - start, new Vector2(y2 - y0, x0 - x2)); // colours run on beside it
+        var (way, across) = (new Vector2(x1, y1) - start, new Vector2(y2 - y0, x0 - x2)); // where colours stay the same
         if (across.Equals(Vector2.Zero))
             across = way;
         Of(self).Fill(point => line.At(Vector2.Dot(point - start, across) / Vector2.Dot(way, across)));
     }
 
-    /// <summary>The colours are those of circles that change from the first into the second, and the last one counts.</summary>
+    /// <summary>
+    /// The first circle changes into the second; a point takes the colour of the last one through it.
+    /// </summary>
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
     static void FillOutwards(
         nint _,

@@ -13,7 +13,7 @@ public static class InterFont
         stream.ReadExactly(package);
         using var files = new BinaryReader(Assembly.Load(package).GetManifestResourceStream("!AvaloniaResources")!);
 
-        // The files stand one after the other behind a table of their names, places and sizes.
+        // The files follow one another after a table of their names, positions and sizes.
         var firstFile = files.ReadInt32() + files.BaseStream.Position;
         var version = files.ReadInt32();
         if (version != 2)

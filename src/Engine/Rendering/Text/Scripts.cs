@@ -10,13 +10,15 @@ public static class Scripts
     public const int Hiragana = 'H' << 24 | 'i' << 16 | 'r' << 8 | 'a';
     public const int Katakana = 'K' << 24 | 'a' << 16 | 'n' << 8 | 'a';
 
-    /// <summary>Of spaces, digits, signs and pictures, which belong to no script.</summary>
+    /// <summary>For spaces, digits, signs and pictures, which belong to no script.</summary>
     public const int Common = 'Z' << 24 | 'y' << 16 | 'y' << 8 | 'y';
 
     /// <summary>The script that a code point belongs to by itself.</summary>
     public static int Of(int codePoint) => (int)(uint)UnicodeFunctions.Default.GetScript(codePoint);
 
-    /// <summary>Finds the script of each code point. One without takes that of the text before it, or else after it.</summary>
+    /// <summary>
+    /// Finds the script of each code point. Those without one take that of the text before, or after.
+    /// </summary>
     public static void Find(ReadOnlySpan<int> codePoints, Span<int> scripts)
     {
         var current = Common;

@@ -3,15 +3,15 @@ using HarfBuzzSharp;
 
 namespace Vaskel;
 
-/// <summary>Compares texts as readers do. The runtime only sees their code points: it runs without tables of languages.</summary>
+/// <summary>Compares texts as readers do. The runtime has no language tables, so it compares code points.</summary>
 public static class Spelling
 {
-    /// <summary>Alphabetical: capitals and accents count only between texts that are the same otherwise.</summary>
+    /// <summary>Alphabetical: capitals and accents only matter between texts that are otherwise the same.</summary>
     public static Comparer<string> Order { get; } = Comparer<string>.Create(Compare);
 
     static UnicodeFunctions Tables => UnicodeFunctions.Default;
 
-    /// <summary>Each letter becomes one character with its accents, where there is one, so that equal looks are equal texts.</summary>
+    /// <summary>Combines letters with their accents where possible, so that equal looks mean equal texts.</summary>
     public static string Composed(string text)
     {
         if (Ascii.IsValid(text))
@@ -21,7 +21,7 @@ public static class Spelling
         foreach (var point in Decomposed(text))
         {
             var order = Order(point);
-            // An accent joins its letter past accents of other places, but not past one of its own.
+            // An accent can join its letter past other kinds of accent, but not past one of its own kind.
             var isNext = letter == composed.Count - 1 || last < order;
             if (letter >= 0 && isNext && Tables.TryCompose(composed[letter], point, out var whole))
             {
@@ -48,7 +48,7 @@ public static class Spelling
             ? text
             : TextOf(Decomposed(text).Where(static point => Tables.GetCombiningClass(point) == 0));
 
-    /// <summary>Letters and accents apart, the accents of a letter in their usual order.</summary>
+    /// <summary>Separates letters and accents, with the accents of a letter in canonical order.</summary>
     static List<int> Decomposed(string text)
     {
         var points = new List<int>();

@@ -5,7 +5,7 @@ public static class SystemFonts
 {
     static readonly Lazy<Dictionary<string, string>> files = new(ListFiles);
 
-    /// <summary>The path of the file with that name, in whichever folder it lies; none if there is none.</summary>
+    /// <summary>The path of the font file with that name, in any folder; null if there is none.</summary>
     public static string? Find(string fileName) => files.Value.GetValueOrDefault(fileName);
 
     static Dictionary<string, string> ListFiles()

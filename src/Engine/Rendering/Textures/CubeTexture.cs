@@ -1,8 +1,8 @@
 namespace Vaskel;
 
 /// <summary>
-/// Six square pictures that together show everything around a point, as it is seen from there. Unlike in other textures,
-/// rows run from the top down.
+/// Six square pictures that show everything around a point, as seen from there. Unlike in other textures, rows run from
+/// the top down.
 /// </summary>
 public sealed class CubeTexture : Texture
 {
@@ -21,7 +21,7 @@ public sealed class CubeTexture : Texture
     internal int Version { get; private set; }
 
     /// <summary>The bytes of one face: red, green, blue and alpha.</summary>
-    /// <param name="face">Right, left, up, down, forward, back.</param>
+    /// <param name="face">0 to 5 for right, left, up, down, forward and back.</param>
     public ReadOnlySpan<byte> Pixels(int face) => faces[face];
 
     public void SetPixels(int face, ReadOnlySpan<byte> values)

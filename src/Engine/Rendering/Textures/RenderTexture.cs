@@ -5,7 +5,7 @@ public sealed class RenderTexture : Texture
 {
     internal GpuTarget? buffers;
 
-    /// <summary>When it was last given back to the pool.</summary>
+    /// <summary>The frame in which it was last returned to the pool.</summary>
     internal int lastFrame;
 
     public RenderTexture(int width, int height, int depthBits = 24, int samples = 1)
@@ -20,7 +20,7 @@ public sealed class RenderTexture : Texture
         Wrap = TextureWrap.Clamp;
     }
 
-    /// <summary>0 for a picture without depth, on which nothing hides anything else.</summary>
+    /// <summary>0 for a picture without depth, in which nothing hides anything else.</summary>
     public int DepthBits { get; }
 
     /// <summary>Samples per pixel, for smooth edges.</summary>

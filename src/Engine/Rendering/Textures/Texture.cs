@@ -5,7 +5,7 @@ public enum TextureFilter
     Nearest = 0,
     Linear = 1,
 
-    /// <summary>Linear between mip levels too.</summary>
+    /// <summary>Also linear between mip levels.</summary>
     Trilinear = 2,
 }
 

@@ -6,8 +6,8 @@ namespace Vaskel;
 public sealed partial class Texture2D
 {
     /// <summary>
-    /// Takes the picture of a PNG or JPEG file, and its size. A file that is damaged or too large is reported under the
-    /// texture's name, and a pattern that nobody overlooks stands in.
+    /// Loads the picture from a PNG or JPEG file, including its size. A damaged or oversized file is reported under the
+    /// texture's name, and replaced by a conspicuous pattern.
     /// </summary>
     public bool Load(byte[] file)
     {
@@ -31,7 +31,7 @@ public sealed partial class Texture2D
         }
     }
 
-    /// <summary>A pattern that nobody overlooks.</summary>
+    /// <summary>A conspicuous pattern.</summary>
     internal static Texture2D MakePattern()
     {
         var texture = new Texture2D(8, 8);

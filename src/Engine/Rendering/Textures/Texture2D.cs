@@ -12,7 +12,7 @@ public enum PixelFormat
 /// <summary>A picture whose pixels can be read and written. Rows run from the bottom up.</summary>
 public sealed partial class Texture2D : Texture
 {
-    /// <summary>The longest side that every graphics device of our kind takes.</summary>
+    /// <summary>The longest side that every supported graphics device accepts.</summary>
     public const int LargestSide = 8192;
 
     static readonly (int From, int To) noRows = (int.MaxValue, 0);
@@ -20,7 +20,7 @@ public sealed partial class Texture2D : Texture
     byte[] pixels;
     (int From, int To) changedRows = noRows;
 
-    /// <exception cref="ArgumentOutOfRangeException">A side has no length, or more than <see cref="LargestSide"/>.</exception>
+    /// <exception cref="ArgumentOutOfRangeException">A side is not from 1 to <see cref="LargestSide"/>.</exception>
     public Texture2D(int width, int height, PixelFormat format = PixelFormat.Rgba, bool mipMaps = false)
     {
         Format = format;
@@ -30,7 +30,7 @@ public sealed partial class Texture2D : Texture
 
     public PixelFormat Format { get; }
 
-    /// <summary>Whether smaller copies are made for far surfaces.</summary>
+    /// <summary>Whether smaller copies are made for distant surfaces.</summary>
     public bool MipMaps { get; }
 
     /// <summary>Write here, then call <see cref="Changed"/>.</summary>
@@ -38,10 +38,10 @@ public sealed partial class Texture2D : Texture
 
     public int BytesPerPixel => BytesPerPixelOf(Format);
 
-    /// <summary>Goes up when pixels have changed.</summary>
+    /// <summary>Increases when pixels have changed.</summary>
     internal int Version { get; private set; }
 
-    /// <summary>Shows what was written to the pixels, from the next draw on.</summary>
+    /// <summary>Applies changes to the pixels, from the next draw.</summary>
     public void Changed() => Changed(0, Height);
 
     /// <summary>The same for some rows; only these are sent to the graphics device again.</summary>
@@ -51,14 +51,14 @@ public sealed partial class Texture2D : Texture
         Version++;
     }
 
-    /// <summary>Replaces the picture and takes its size.</summary>
+    /// <summary>Replaces the picture with an empty one of another size.</summary>
     public void Resize(int width, int height)
     {
         pixels = Allocate(width, height);
         Changed();
     }
 
-    /// <summary>Writes a rectangle whose rows lie one after the other.</summary>
+    /// <summary>Writes a rectangle of pixels, row by row.</summary>
     public void SetPixels(int x, int y, int width, int height, ReadOnlySpan<byte> values)
     {
         if (x < 0 || y < 0 || width < 0 || height < 0 || x > Width - width || y > Height - height)
