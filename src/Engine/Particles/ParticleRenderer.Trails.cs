@@ -5,11 +5,11 @@ public sealed partial class ParticleRenderer
 {
     BandPoint[] band = [];
 
-    /// <summary>How many corners and indices the trails take now.</summary>
+    /// <summary>How many vertices and indices the trails need now.</summary>
     public (int Vertices, int Indices) TrailRoomNeeded =>
         trailMaterial.Alive() && System is { } shown ? shown.Tracks.RoomNeeded : default;
 
-    /// <summary>Writes the trails as a camera sees them, in the world.</summary>
+    /// <summary>Writes the trails in world space, as a camera sees them.</summary>
     public void WriteTrails(in GeometryRoom room, Camera camera)
     {
         var shown = System!;
@@ -27,7 +27,7 @@ public sealed partial class ParticleRenderer
         }
     }
 
-    /// <summary>From the particle back to the oldest place.</summary>
+    /// <summary>Lays a trail from the particle back to its oldest place.</summary>
     void Lay(ParticleSystem shown, ParticleTracks.Track track, in Matrix4x4 toWorld)
     {
         var trails = shown.trails;
@@ -70,7 +70,7 @@ public sealed partial class ParticleRenderer
     static float WorldSize(ParticleSystem shown, in Particle particle) =>
         (shown.SizeOf(particle) * shown.Frame.Scale).X;
 
-    /// <summary>None without any.</summary>
+    /// <summary>Null if there are no trails.</summary>
     Bounds? AroundTrails(ParticleSystem shown)
     {
         if (TrailRoomNeeded.Vertices == 0)

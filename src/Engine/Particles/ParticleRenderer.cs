@@ -11,7 +11,7 @@ public sealed partial class ParticleRenderer : Renderer
     public float minParticleSize; // as a share of the picture's height
     public float maxParticleSize = 0.5f;
     public float normalDirection = 1; // stored only: particles have no normals of their own
-    public float sortingFudge; // metres by which all of it counts as farther away, among blended things
+    public float sortingFudge; // metres added to the distance of all particles when blended things are sorted
     public Vector3 pivot; // in sizes, from the middle
     public ParticleOrder sortMode;
     public Mesh? mesh; // for particles drawn as meshes

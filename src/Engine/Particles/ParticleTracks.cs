@@ -5,22 +5,22 @@ namespace Vaskel;
 /// <summary>Where a system's particles have been lately, for the ribbons that they draw behind them.</summary>
 sealed class ParticleTracks
 {
-    /// <summary>The way of one particle.</summary>
+    /// <summary>The path of one particle.</summary>
     public sealed class Track
     {
-        public Particle particle; // as it was when it was last there
-        public Vector3 head; // where it is
+        public Particle particle; // its state when it was last alive
+        public Vector3 head; // its current place
         public readonly List<(Vector3 Place, float Time)> places = []; // the oldest first
         public float lastSeen;
     }
 
     readonly Dictionary<uint, Track> tracks = []; // by the particles' seeds
     readonly Stack<Track> spare = [];
-    float now; // seconds since it was cleared
+    float now; // seconds since the tracks were cleared
 
     public Dictionary<uint, Track>.ValueCollection All => tracks.Values;
 
-    /// <summary>Places in all of them, with the heads.</summary>
+    /// <summary>The number of places in all tracks, including the heads.</summary>
     public int Points { get; private set; }
 
     public (int Corners, int Indices) RoomNeeded =>
@@ -34,7 +34,7 @@ sealed class ParticleTracks
         (now, Points) = (0, 0);
     }
 
-    /// <summary>Notes where the particles are now, so many seconds later, and forgets what is too long ago.</summary>
+    /// <summary>Records the particles' places after this many seconds, and forgets those that are too old.</summary>
     public void Follow(ParticleSystem system, float seconds)
     {
         now += seconds;
