@@ -58,6 +58,25 @@ public class LessonTests
     }
 
     [Fact]
+    public void A_lesson_on_a_power_up_that_the_operator_has_switched_off_holds_nobody_up()
+    {
+        var lesson = new Lesson(Lesson.Subject.SlowMo, "TX_Lesson_SlowMo") { Pauses = true };
+        using var game = WholeGame.Playing(
+            new Scenario("sc_sr1", Lookout.Platform, secondsUntilAlarm: 600)
+            {
+                lesson,
+                When(Start).After(2).Then(lesson.Begin),
+            }
+        );
+        MenuMode_InGame.Current!.ButtonOf(MenuMode_InGame.PowerUpBtn.slowMoBtn).Populate(null);
+
+        game.Wait(5);
+
+        Assert.Equal((1, false), (Time.Scale, IsTaught()));
+        Assert.True(MenuMode_InGame.Current.touchDetectFire.IsActive());
+    }
+
+    [Fact]
     public void Who_restarts_in_mid_lesson_sees_the_film_again_between_its_bars()
     {
         using var game = WholeGame.In(CampaignMission.Named("SHP/sn1"));
