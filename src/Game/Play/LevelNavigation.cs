@@ -1,4 +1,4 @@
-/// <summary>Brings a level's navigation mesh into force while the level is there.</summary>
+/// <summary>Puts a level's navigation mesh in use while the level is loaded.</summary>
 public sealed class LevelNavigation : ScriptComponent
 {
     public NavigationMesh? mesh;

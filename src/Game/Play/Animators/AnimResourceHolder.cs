@@ -5,13 +5,13 @@ public sealed class AnimResourceHolder : MonoSingleton<AnimResourceHolder>
 
     bool warmedUp;
 
-    /// <summary>By their names in upper case.</summary>
+    /// <summary>Keyed by name in upper case.</summary>
     public Dictionary<string, AnimatorController> AnimControllerMap => field ??= BuildMap();
 
     /// <param name="key">In upper case.</param>
     public AnimatorController? AnimController(string key) => AnimControllerMap.GetValueOrDefault(key);
 
-    /// <summary>Has every controller prepared now, so that no spawn has to wait for that.</summary>
+    /// <summary>Prepares every controller now, so that no spawn has to wait for it.</summary>
     public void WarmUpAnimControllers()
     {
         if (warmedUp)

@@ -1,4 +1,4 @@
-/// <summary>The parameters of the characters' animators, by what the animation system calls them.</summary>
+/// <summary>The parameters of the characters' animators, under the names that the animation system uses.</summary>
 public static class AnimationConstants
 {
     public static readonly int animTR_Death = Animator.Hash("trDeath");

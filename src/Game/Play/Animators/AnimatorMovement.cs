@@ -1,8 +1,8 @@
-/// <summary>Hands the way that a character's clips go to its brain, which decides where the character really goes.</summary>
+/// <summary>Passes the root motion of a character's clips to its brain, which decides where he really goes.</summary>
 public sealed class AnimatorMovement : ScriptComponent, IRootMotionHandler
 {
-    public Transform? rootTransform; // what an initial offset moves
-    public List<string> boneApplyList = []; // the bones whose positions make that offset
+    public Transform? rootTransform; // the initial offset moves this
+    public List<string> boneApplyList = []; // the initial offset comes from the positions of these bones
 
     [NotAuthored]
     public AIBrain? brain;
@@ -17,7 +17,7 @@ public sealed class AnimatorMovement : ScriptComponent, IRootMotionHandler
     bool setInitialPos;
     bool localOffsets;
 
-    /// <summary>In the next late frame, moves the root so far that the listed bones come to the origin.</summary>
+    /// <summary>In the next late frame, moves the root so that the listed bones end up at the origin.</summary>
     public void ApplyInitialOffset(bool local) => (setInitialPos, localOffsets) = (true, local);
 
     public void OnRootMotion()

@@ -1,16 +1,16 @@
-/// <summary>The movement of a weapon's parts under a name, such as "STND_SA_BOLTACTION".</summary>
+/// <summary>A movement of a weapon's parts under a name, such as "STND_SA_BOLTACTION".</summary>
 public sealed class WeaponAnimKeyValuePair
 {
     public string key = "";
     public WeaponAnimRoot? value;
 }
 
-/// <summary>Holds the movements of the weapons' parts, by name.</summary>
+/// <summary>Holds the movements of weapon parts, by name.</summary>
 public sealed class WeaponAnimResourceHolder : MonoSingleton<WeaponAnimResourceHolder>
 {
     public List<WeaponAnimKeyValuePair> weaponAnimRootData = [];
 
-    /// <summary>By their names in upper case.</summary>
+    /// <summary>Keyed by name in upper case.</summary>
     public Dictionary<string, WeaponAnimRoot> WeaponAnimRootMap => field ??= BuildMap();
 
     /// <param name="key">In upper case.</param>

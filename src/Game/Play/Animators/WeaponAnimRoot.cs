@@ -1,6 +1,6 @@
 using Ulvar;
 
-/// <summary>One movement of a weapon's parts, such as working the bolt: a timeline that stands where it is told to.</summary>
+/// <summary>One movement of a weapon's parts, such as working the bolt, on a timeline whose time others set.</summary>
 public sealed class WeaponAnimRoot : ScriptComponent
 {
     public enum WeaponAnimTypeID
@@ -59,7 +59,7 @@ public sealed class WeaponAnimRoot : ScriptComponent
 
     TimelineController? timeline;
 
-    /// <summary>The name under which an animation set keeps one of its movements, such as "STND_SA_MAGRELOAD".</summary>
+    /// <summary>The name of one of an animation set's movements, such as "STND_SA_MAGRELOAD".</summary>
     public static string Key(string animSetName, WeaponAnimTypeID type) =>
         $"{animSetName}_{type.ToString().Replace("Magazine", "Mag").ToUpperInvariant()}";
 

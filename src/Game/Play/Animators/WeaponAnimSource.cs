@@ -1,5 +1,5 @@
-/// <summary>Stands in for a part of a weapon within a <see cref="WeaponAnimRoot"/>, and hands its pose on to that part.</summary>
-[RunOrder(10)] // after the brain, which sets the time of the movement
+/// <summary>Stands in for a weapon's part in a <see cref="WeaponAnimRoot"/>, and passes its pose on to it.</summary>
+[RunOrder(10)] // after the brain, which sets the movement's time
 public sealed class WeaponAnimSource : ScriptComponent
 {
     public WeaponAnimRoot.WeaponAnimComponentID animComponentID;

@@ -1,4 +1,4 @@
-/// <summary>Marks a part of a weapon's model that moves, such as its bolt.</summary>
+/// <summary>Marks a moving part of a weapon's model, such as its bolt.</summary>
 public sealed class WeaponAnimTarget : ScriptComponent
 {
     public WeaponAnimRoot.WeaponAnimComponentID animComponentID;

@@ -1,7 +1,7 @@
-/// <summary>Carries the player's ears, and keeps them at the most important of the places that are listened from.</summary>
+/// <summary>Carries the player's ears, and keeps them at the most important <see cref="AudioListenerProxy"/>.</summary>
 public sealed class AudioListenerManager : MonoSingletonAuto<AudioListenerManager>
 {
-    readonly List<AudioListenerProxy> listenerProxies = []; // the most important first; of equals, the newest
+    readonly List<AudioListenerProxy> listenerProxies = []; // the most important first; the newest first among equals
 
     public override void OnCreate() => SceneObject.GetOrAdd<AudioListener>();
 

@@ -1,4 +1,4 @@
-/// <summary>A place from which the game is heard while this is on and nothing more important is.</summary>
+/// <summary>A place from which the player hears the game while it is enabled and nothing more important is.</summary>
 public sealed class AudioListenerProxy : ScriptComponent
 {
     public int listenerPriority; // the highest wins

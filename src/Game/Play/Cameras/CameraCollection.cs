@@ -1,4 +1,4 @@
-/// <summary>Makes the cameras of its scene known by their names. Its own object has to stay active.</summary>
+/// <summary>Registers its scene's cameras by name. Its own object has to stay active.</summary>
 public sealed class CameraCollection : ScriptComponent
 {
     public List<CameraKeyValuePair> cameraCollection = [];
@@ -15,7 +15,7 @@ public sealed class CameraCollection : ScriptComponent
             return;
         foreach (var pair in cameraCollection)
         {
-            // The next scene may have brought its own camera of that name already.
+            // The next scene may already have registered its own camera under that name.
             if (CameraManager.Instance.GetCamera(pair.key) is not { } known || known == pair.obj)
                 CameraManager.Instance.RegisterCamera(pair.key, null);
         }

@@ -1,16 +1,16 @@
 using System.Collections;
 
-// Handing the view to the bullet camera, and taking it back.
+// Gives the view to the bullet camera, and takes it back.
 public sealed partial class CameraManager
 {
     const string KillShotTimeline = "Camera01";
-    const int CoveredFrames = 3; // at least so many pictures of a mission are still covered
+    const int CoveredFrames = 3; // a mission's first pictures stay covered for at least this many frames
 
     ProjectileCameraTimeline? BulletCamera => GetCamera(cameraProjectile)?.Get<ProjectileCameraTimeline>();
 
     ProjectileCameraTimeline? ShowingBulletCamera => CameraShowing(cameraProjectile) ? BulletCamera : null;
 
-    /// <summary>False if the scene has no camera that could follow the bullet.</summary>
+    /// <summary>False if the scene has no camera that can follow the bullet.</summary>
     public bool ShowProjectileCamera(Projectile proj, AIBrain? hitBrain, Vector3 hitPoint, bool completionShot)
     {
         if (BulletCamera is not { } camera || camera.GetTimelineAsset(KillShotTimeline) == null)
@@ -37,8 +37,8 @@ public sealed partial class CameraManager
     }
 
     /// <summary>
-    /// Has a mission's first picture drawn as the bullet camera does, behind the cover. What this compiles would otherwise
-    /// halt the game when it follows its first bullet.
+    /// Draws one of a mission's covered first pictures the way the bullet camera would. Otherwise the game would halt
+    /// at the first kill shot to compile shaders.
     /// </summary>
     IEnumerator TryBulletsLens()
     {
@@ -61,7 +61,7 @@ public sealed partial class CameraManager
         }
     }
 
-    /// <summary>Puts the bullet and the flash that such a film begins with before a camera.</summary>
+    /// <summary>Puts the bullet and the muzzle flash of a kill shot in front of a camera.</summary>
     static List<SceneObject> ShowShotTo(Transform camera)
     {
         var weapon = PlayerController.GetActivePlayer()?.GetWeapon();

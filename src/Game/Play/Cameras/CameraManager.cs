@@ -1,4 +1,4 @@
-/// <summary>Knows the game's cameras by name: shows them, moves them, shakes them and gives them their effects.</summary>
+/// <summary>Knows the game's cameras by name. Shows, moves and shakes them, and sets their effects.</summary>
 public sealed partial class CameraManager : MonoSingletonAuto<CameraManager>, IGameFlow, IGameSession
 {
     public const string cameraFrontendGame = "FrontEnd";
@@ -8,27 +8,27 @@ public sealed partial class CameraManager : MonoSingletonAuto<CameraManager>, IG
     public const string cameraGunRoom = "GunRoom";
     public const string cameraMissionIntro = "MissionIntro";
 
-    /// <summary>How much the player's aim has to say about the view: 1 everything, 0 nothing.</summary>
+    /// <summary>How far the player's aim decides the view: 1 fully, 0 not at all.</summary>
     public float aimWeight = 1;
 
-    /// <summary>Degrees that are added to the player's pitch.</summary>
+    /// <summary>Degrees added to the player's pitch.</summary>
     public float pitchCentre;
 
     readonly Dictionary<string, CameraInfo> activeCameraMap = [];
     SceneObject? cameraFocusObject;
     AimOverride.BlendInfo cameraFocusBlendInfo;
 
-    /// <param name="CameraTransform">What is moved to move the camera.</param>
+    /// <param name="CameraTransform">Moved in place of the camera.</param>
     sealed record CameraInfo(Camera Camera, Transform CameraTransform, CameraShake? CameraShake);
 
-    /// <summary>Who last placed a camera, for developers who wonder.</summary>
+    /// <summary>For debugging: who placed a camera last.</summary>
     public string dbgParameterSource { get; private set; } = "";
 
-    /// <summary>The frame in which he did.</summary>
+    /// <summary>For debugging: the frame in which a camera was last placed.</summary>
     public int dbgParameterSetTime { get; private set; }
 
-    /// <summary>Makes a camera known, and hides it until it is asked for.</summary>
-    /// <param name="camera">None to forget the name.</param>
+    /// <summary>Registers a camera, and hides it until it is asked for.</summary>
+    /// <param name="camera">Null to forget the name.</param>
     public void RegisterCamera(string id, Camera? camera)
     {
         if (!camera.Alive() || id == "")
@@ -45,7 +45,7 @@ public sealed partial class CameraManager : MonoSingletonAuto<CameraManager>, IG
 
     public Transform? GetCameraTransform(string? id) => Info(id)?.CameraTransform;
 
-    /// <param name="additive">Whether those that show already stay.</param>
+    /// <param name="additive">Whether the cameras that are showing stay on.</param>
     public void ShowCamera(string? id, bool additive)
     {
         if (!additive)
@@ -61,9 +61,9 @@ public sealed partial class CameraManager : MonoSingletonAuto<CameraManager>, IG
 
     public bool CameraShowing(string? id) => GetCamera(id)?.SceneObject.ActiveInHierarchy == true;
 
-    /// <summary>Puts a camera somewhere.</summary>
-    /// <param name="_aimWeight">How much of its present pose stays.</param>
-    /// <param name="_fov">Degrees; 0 or less leaves the lens alone.</param>
+    /// <summary>Sets a camera's pose and field of view.</summary>
+    /// <param name="_aimWeight">The share of the camera's present pose that is kept.</param>
+    /// <param name="_fov">In degrees; 0 or less keeps the present one.</param>
     public void SetCameraParameters(
         string id,
         Vector3 vPos,
@@ -81,7 +81,7 @@ public sealed partial class CameraManager : MonoSingletonAuto<CameraManager>, IG
         Placed(_aimWeight, source);
     }
 
-    /// <summary>Gives a camera the pose and the lens of another.</summary>
+    /// <summary>Gives a camera the pose and lens of another.</summary>
     public void SetCameraParameters(string id, Camera src, float _aimWeight, string source)
     {
         if (Info(id) is not var (camera, mount, _))
@@ -102,7 +102,7 @@ public sealed partial class CameraManager : MonoSingletonAuto<CameraManager>, IG
 
     public void SetPitchAdjust(float pitch) => pitchCentre = pitch;
 
-    /// <summary>Names what the player's aim is drawn to, in the usual way until the blend is set anew.</summary>
+    /// <summary>Sets what the player's aim is drawn to, and resets the blend to the usual one.</summary>
     public void SetCameraFocusTarget(SceneObject? targetObject)
     {
         cameraFocusObject = targetObject;
@@ -115,18 +115,18 @@ public sealed partial class CameraManager : MonoSingletonAuto<CameraManager>, IG
 
     public AimOverride.BlendInfo GetCameraFocusTargetBlendInfo() => cameraFocusBlendInfo;
 
-    /// <summary>Shakes a camera by so many degrees until it is told otherwise.</summary>
+    /// <summary>Shakes a camera by this many degrees until told otherwise.</summary>
     public void CurveShake(string id, float amount) => Info(id)?.CameraShake?.CurveShake(amount);
 
     public void ShakePreset(string id, string presetName) => Info(id)?.CameraShake?.ApplyPresetExplosion(presetName);
 
-    /// <summary>Shakes a camera by so many degrees for so many seconds.</summary>
+    /// <summary>Shakes a camera by this many degrees for this many seconds.</summary>
     public void ShakePulse(string id, float amount, float duration) =>
         Info(id)?.CameraShake?.PulseShake(amount, duration);
 
-    /// <summary>Shakes the player's view from somewhere in the level.</summary>
-    /// <param name="degrees">Right beside it; further off it is less.</param>
-    /// <param name="reach">Metres at which nothing is left of it.</param>
+    /// <summary>Shakes the player's view from a point in the level.</summary>
+    /// <param name="degrees">At the point itself; the shake weakens with distance.</param>
+    /// <param name="reach">Metres beyond which nothing is felt.</param>
     public void ShakeFrom(Vector3 place, float degrees, float duration, float reach)
     {
         if (Info(cameraMainGame) is not { CameraShake: { } shake } view)
@@ -136,26 +136,26 @@ public sealed partial class CameraManager : MonoSingletonAuto<CameraManager>, IG
             shake.Jolt(degrees * share, duration);
     }
 
-    /// <summary>Says how much of its shakes a camera shows: 1 all, 0 none.</summary>
+    /// <summary>Sets how much of its shaking a camera shows: 1 all, 0 none.</summary>
     public void SetShakeFelt(string id, float share) => Info(id)?.CameraShake?.felt = share;
 
     public void DisableShake(string id) => Info(id)?.CameraShake?.DisableShake();
 
-    /// <summary>Chooses how a camera's picture is drawn for an effect.</summary>
+    /// <summary>Chooses the effect for which a camera's picture is drawn.</summary>
     public void PrePostProcessCamera(string id, PostProcess.PostProcessType type, bool enabled, bool renderToTexture)
     {
         if (GetCamera(id)?.SceneObject.GetOrAdd<PrePostProcess>() is { } pass)
             (pass.preProcessType, pass.Enabled, pass.renderToTexture) = (type, enabled, renderToTexture);
     }
 
-    /// <summary>Chooses what is done to a camera's picture afterwards.</summary>
+    /// <summary>Chooses the effect that is applied to a camera's finished picture.</summary>
     public void PostProcessCamera(string id, PostProcess.PostProcessType type, bool enabled)
     {
         if (GetCamera(id)?.SceneObject.GetOrAdd<PostProcess>() is { } pass)
             (pass.postProcessType, pass.Enabled) = (type, enabled);
     }
 
-    /// <summary>Has what the player sees drawn into a texture, for an effect or for none; or straight to the screen again.</summary>
+    /// <summary>Draws the player's view by way of a texture, for an effect, or straight to the screen again.</summary>
     public void CapturePlayersView(PostProcess.PostProcessType type, bool on)
     {
         PrePostProcessCamera(cameraMainGame, type, on, on);

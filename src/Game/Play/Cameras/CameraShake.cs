@@ -1,7 +1,7 @@
 using System.Diagnostics;
 using Ulvar;
 
-/// <summary>On a camera's mount: turns what hangs below it a little, anew in every frame, for as long as a shake lasts.</summary>
+/// <summary>On a camera's mount: turns its shakers slightly in each frame for as long as a shake lasts.</summary>
 public sealed class CameraShake : ScriptComponent
 {
     public enum PRESETS
@@ -11,7 +11,7 @@ public sealed class CameraShake : ScriptComponent
         HIT = 2,
     }
 
-    /// <summary>Something that shakes.</summary>
+    /// <summary>A transform that is shaken.</summary>
     public sealed class CamShaker
     {
         public Transform? transform;
@@ -26,19 +26,19 @@ public sealed class CameraShake : ScriptComponent
 
     public List<CamShaker> shakers = [];
 
-    /// <summary>How much of all this the eye notices: 1 the whole, 0 nothing.</summary>
+    /// <summary>How much of the shaking is shown: 1 all, 0 none.</summary>
     public float felt = 1;
 
     float shakeAmountDegrees = 1;
-    float shakeTime; // seconds that are left of an impulse
+    float shakeTime; // seconds left of an impulse
     float rampScale; // the present strength, from 0 to 1
     float rampScaleTarget;
-    float rampScaleRateUp = 0.4f; // share of the way to the target that a frame goes
+    float rampScaleRateUp = 0.4f; // share of the way to the target in each frame
     float rampScaleRateDown = 0.1f;
     bool shakeActive;
     bool impulseActive;
 
-    /// <summary>Shakes by so many degrees until it is told otherwise. An impulse goes first.</summary>
+    /// <summary>Shakes by this many degrees until told otherwise. Does nothing during an impulse.</summary>
     public void CurveShake(float amount)
     {
         if (impulseActive)
@@ -67,7 +67,7 @@ public sealed class CameraShake : ScriptComponent
             PulseShake(degrees, seconds, rampDown: 0.4f, rampUp: 1);
     }
 
-    /// <summary>Shakes by so many degrees for so many seconds. A rate of 0 stays as it was.</summary>
+    /// <summary>Shakes by this many degrees for this many seconds. A rate of 0 keeps the previous one.</summary>
     public void PulseShake(float amount, float duration, float rampDown = 0, float rampUp = 0)
     {
         (shakeAmountDegrees, shakeTime) = (amount, duration);
@@ -78,7 +78,7 @@ public sealed class CameraShake : ScriptComponent
             rampScaleRateDown = rampDown;
     }
 
-    /// <summary>One of several blows that may come together: a weaker one doesn't cut a stronger one short.</summary>
+    /// <summary>Shakes for one of several blows that may overlap. A weak one doesn't cut short a stronger.</summary>
     public void Jolt(float amount, float duration)
     {
         if (!impulseActive || amount >= shakeAmountDegrees)
@@ -127,7 +127,7 @@ public sealed class CameraShake : ScriptComponent
 
     float AnyAngle() => Rand.RandomFastFloat(-shakeAmountDegrees, shakeAmountDegrees);
 
-    /// <summary>For developers only: players have their power-ups on these keys.</summary>
+    /// <summary>For developers only: in the released game, these keys use power-ups.</summary>
     [Conditional("DEBUG")]
     void TryPresetsByKey()
     {

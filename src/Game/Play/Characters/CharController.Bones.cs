@@ -14,7 +14,7 @@ public partial class CharController
         Head,
     }
 
-    // A ragdoll's bodies have the names of the bones that they follow.
+    // Ragdoll bodies have the same names as the bones that they follow.
     const int RagdollLayerMask = 1 << 15;
 
     static readonly string[] animBoneIDToName =
@@ -36,8 +36,8 @@ public partial class CharController
         neckBone,
         gameRootBone;
 
-    /// <summary>The first transform of that name, depth first.</summary>
-    /// <param name="ignoreLayers">A mask of the layers whose objects don't count; what lies below them does.</param>
+    /// <summary>The first transform with that name, depth first.</summary>
+    /// <param name="ignoreLayers">A mask of layers whose objects are skipped; what lies below them isn't.</param>
     public static Transform? SearchHierarchyForBone(Transform current, string name, int ignoreLayers = 0)
     {
         if (current.Name == name && (ignoreLayers & (1 << current.SceneObject.Layer)) == 0)
@@ -50,7 +50,7 @@ public partial class CharController
         return null;
     }
 
-    /// <summary>A bone of the animated skeleton. It is looked for once, also when it is missing.</summary>
+    /// <summary>A bone of the animated skeleton. The search runs once, even if the bone is missing.</summary>
     public Transform? GetAnimBone(AnimBoneID id)
     {
         if (animBoneTransform.TryGetValue(id, out var bone))

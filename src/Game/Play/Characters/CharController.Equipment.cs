@@ -1,13 +1,13 @@
-// Equipment is whatever hangs on a bone under an id of its own: a hat, a radio, a case.
+// Equipment is anything that hangs on a bone under an id of its own: a hat, a radio, a case.
 public partial class CharController
 {
     const float EquipmentThrow = 3;
-    const float EquipmentLever = 50; // metres: the push lands far off the centre, so that the thing spins
+    const float EquipmentLever = 50; // metres: the push lands far off the centre, so that the equipment spins
 
     readonly Dictionary<string, SceneObject> equipmentMap = [];
     readonly Dictionary<SceneObject, string> equipmentMapInverse = [];
 
-    /// <param name="boneName">Empty, or unknown, for the character itself.</param>
+    /// <param name="boneName">If empty or unknown, the equipment hangs on the character itself.</param>
     public void AttachEquipmentToBone(Transform equipment, string boneName, string equipmentID)
     {
         var bone = boneName.Length > 0 ? SearchHierarchyForBone(Transform, boneName) : null;
@@ -49,7 +49,7 @@ public partial class CharController
     public void DropEquipment(string equipmentID, float destroyDelay) =>
         DropEquipment(GetEquipment(equipmentID), destroyDelay);
 
-    /// <summary>What has a body flies off; all of it goes after the delay.</summary>
+    /// <summary>Equipment with a rigid body flies off. All equipment disappears after the delay.</summary>
     public void DropEquipment(SceneObject? equipment, float destroyDelay)
     {
         if (!equipment.Alive())

@@ -25,7 +25,7 @@ public partial class CharController
 
     public string? GetPreviousWeaponID() => GetWeaponByIndex(previousWeapon)?.GetBaseID();
 
-    /// <summary>-1 for a weapon that the character doesn't carry.</summary>
+    /// <summary>-1 if the character doesn't carry the weapon.</summary>
     public int GetWeaponBaseIDToIndex(string baseID) =>
         weapons?.FindIndex(weapon => weapon.GetBaseID() == baseID) ?? -1;
 
@@ -54,8 +54,8 @@ public partial class CharController
         weapon?.SceneObject.Active = true;
     }
 
-    /// <param name="locator">The weapon's grip, which comes to lie on the parent's origin.</param>
-    /// <param name="parent">None for the character itself.</param>
+    /// <param name="locator">The weapon's grip, which is placed on the parent's origin.</param>
+    /// <param name="parent">Null for the character itself.</param>
     public void SetWeaponParent(Transform? weapon, Transform? locator, Transform? parent)
     {
         if (!weapon.Alive())
@@ -70,15 +70,15 @@ public partial class CharController
 
     public void SetCurrentWeapon(int index) => SetSelectedWeapon(index);
 
-    /// <summary>Changes the selection alone; nothing is shown or hidden.</summary>
+    /// <summary>Only changes the selection; nothing is shown or hidden.</summary>
     public void SetSelectedWeapon(int index)
     {
         if (weapons != null && index <= weapons.Count)
             (previousWeapon, selectedWeapon) = (selectedWeapon, index);
     }
 
-    /// <param name="forced">Also to the weapon that is in hand already.</param>
-    /// <param name="newWeaponAnim">The state in which the player's arms begin with it; 0 to draw it.</param>
+    /// <param name="forced">Whether to switch even if the weapon is already in hand.</param>
+    /// <param name="newWeaponAnim">The state in which the player's arms start with the weapon; 0 to draw it.</param>
     public void WeaponSwitch(int weaponIndex, bool canShow, bool forced, int newWeaponAnim)
     {
         if (weaponIndex < 0 || weaponIndex >= GetWeaponCount() || (weaponIndex == selectedWeapon && !forced))
@@ -110,7 +110,7 @@ public partial class CharController
 
     public virtual void SetWeaponSwitchEnabled(bool enabled) { }
 
-    /// <summary>Lets the character's weapons, and its replica's, keep a deciding shot's flash for the bullet camera.</summary>
+    /// <summary>Lets the weapons of character and replica save a deciding shot's flash for the bullet camera.</summary>
     public void SetWeaponDeferKillShotMuzzleFlash(bool defer)
     {
         SetWeaponDeferKillShotMuzzleFlash(GetAIBrain(), defer);
@@ -139,10 +139,10 @@ public partial class CharController
         weapons = null;
     }
 
-    /// <summary>Lets all weapons fall. They belong to the level from then on.</summary>
+    /// <summary>Drops all weapons. From then on they belong to the level.</summary>
     public void DropWeapons(Vector3 vImpulse)
     {
-        ShowCurrentWeapon(true); // the player's is out of sight while he looks through its scope
+        ShowCurrentWeapon(true); // the player's weapon is hidden while he looks through its scope
         foreach (var weapon in weapons ?? [])
         {
             if (weapon.Alive())

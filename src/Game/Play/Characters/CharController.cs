@@ -1,4 +1,4 @@
-/// <summary>The body of a character: the seam between its brain, its skin and what it carries.</summary>
+/// <summary>The body of a character: connects its brain, its skin and what it carries.</summary>
 public partial class CharController : ScriptComponent, IPoolRecycleable, IPauseable, IWeaponCarrier
 {
     static readonly Vector3 OutOfSight = new(-10000);
@@ -8,7 +8,7 @@ public partial class CharController : ScriptComponent, IPoolRecycleable, IPausea
     bool flaggedForRemoval;
     RigidBody? rigidbodyRef;
 
-    /// <summary>The first enabled brain on the character's object; it is kept once it is found.</summary>
+    /// <summary>The first enabled brain on the character's object. Once found, it is kept.</summary>
     public AIBrain? GetAIBrain()
     {
         if (aiBrain.Alive())
@@ -38,7 +38,7 @@ public partial class CharController : ScriptComponent, IPoolRecycleable, IPausea
 
     protected CharacterSkinInstance? Skin => this.AssetInstance() as CharacterSkinInstance;
 
-    /// <summary>The character goes in its next frame.</summary>
+    /// <summary>Removes the character in its next frame.</summary>
     public void SetFlaggedForRemoval() => flaggedForRemoval = true;
 
     public bool IsFlaggedForRemoval() => flaggedForRemoval;
@@ -53,7 +53,7 @@ public partial class CharController : ScriptComponent, IPoolRecycleable, IPausea
         DestroyCharacterAndWeapons();
     }
 
-    /// <summary>Gives the character back to its pool in the state in which the next user expects it.</summary>
+    /// <summary>Returns the character to its pool in the state that the next user expects.</summary>
     public void DestroyCharacterAndWeapons()
     {
         if (SceneObject.GetBelow<RagdollDeath2>(includeInactive: true) is { isRagdolled: true } ragdoll)
@@ -65,14 +65,14 @@ public partial class CharController : ScriptComponent, IPoolRecycleable, IPausea
         ObjectPoolManager.Instance.Destroy(SceneObject);
     }
 
-    /// <summary>The weapon follows only when the skin's state changes, or is forced.</summary>
+    /// <summary>The weapon changes only if the skin's state changes, or if forced.</summary>
     public void SetSkinAndWeaponRenderState(bool skinShow, bool weaponShow, bool forced)
     {
         if (GetAIBrain()?.SetRender(skinShow, forced) ?? true)
             SetWeaponRenderState(weaponShow);
     }
 
-    /// <summary>Shows or hides those who mirror this character. False when nobody does.</summary>
+    /// <summary>Shows or hides the figures that mirror this character. False if there are none.</summary>
     public bool SetReplicaRenderState(bool localState, bool remoteState)
     {
         if (GetAIBrain() is not { } brain || brain.ReplicaKey() is not { } key)
@@ -113,7 +113,7 @@ public partial class CharController : ScriptComponent, IPoolRecycleable, IPausea
         rigidbodyRef = null;
     }
 
-    /// <summary>The spawner has armed and placed the character.</summary>
+    /// <summary>Called when the spawner has armed and placed the character.</summary>
     public virtual void PostSpawn()
     {
         if (SceneObject.GetBelow<CharacterColliderSets>(includeInactive: true) is { } colliders)

@@ -1,13 +1,13 @@
-/// <summary>Makes steps heard when the clips of the animator on this object put a foot down.</summary>
+/// <summary>Plays the sound of a step when a clip of the animator on this object puts a foot down.</summary>
 public sealed class Footsteps : ScriptComponent
 {
     const string Usual = "Foley/Step_Earth";
-    const float Knee = 0.5f; // metres above the ground from which it is felt for
+    const float Knee = 0.5f; // metres above the ground from which the ground is looked for
 
     public void OnStep()
     {
         if (!Audio.Reaches(Usual, Transform.Position))
-            return; // most people walk far off, and their ground needn't be looked at
+            return; // most people walk out of earshot, so their ground needn't be looked up
         var from = Transform.Position + Vector3.UnitY * Knee;
         var down = -Vector3.UnitY;
         var onGround = Physics.RayCast(from, down, out var ground, 2 * Knee, ProjectileCore.BlockLayers);
@@ -23,11 +23,11 @@ public sealed class Footsteps : ScriptComponent
             _ => "Foley/Step_Stone",
         };
 
-    /// <summary>What grows or lies on the land shows in its colour.</summary>
+    /// <summary>The land's colour tells what grows or lies on it.</summary>
     static string SoundOf(Colour? land) =>
         land is not { } colour ? Usual
         : colour.B < 0.65f * colour.G ? "Foley/Step_Grass"
         : colour.B < 0.75f * colour.R ? Usual
-        : colour.B < 0.85f * colour.R ? "Foley/Step_Stone" // paving, and bare rock
-        : "Foley/Step_Gravel"; // it crunches, as snow does
+        : colour.B < 0.85f * colour.R ? "Foley/Step_Stone" // paving and bare rock
+        : "Foley/Step_Gravel"; // snow too, which crunches as well
 }

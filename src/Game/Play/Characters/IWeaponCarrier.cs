@@ -1,12 +1,12 @@
 /// <summary>Somebody whom a brain can arm.</summary>
 public interface IWeaponCarrier
 {
-    /// <summary>Takes the weapon in hand, hidden and not yet selected. None for an object that is no weapon.</summary>
+    /// <summary>Adds a weapon, hidden and not yet selected. Null if the object isn't a weapon.</summary>
     WeaponController? AddWeapon(SceneObject? weaponObject);
 
     void DestroyWeapons();
 
-    /// <summary>None before the first weapon.</summary>
+    /// <summary>Null before the first weapon.</summary>
     List<WeaponController>? Weapons();
 
     WeaponController? GetCurrentWeapon();

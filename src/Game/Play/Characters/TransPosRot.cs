@@ -4,17 +4,17 @@ public struct TransPosRot(Vector3 pos, Quaternion rot)
     public Vector3 pos = pos;
     public Quaternion rot = rot;
 
-    /// <summary>Where a transform stands in the world.</summary>
+    /// <summary>A transform's position and rotation in the world.</summary>
     public TransPosRot(Transform tm)
         : this(tm.Position, tm.Rotation) { }
 
-    /// <summary>Inverts each half on its own: the position is negated, but not turned.</summary>
+    /// <summary>Inverts position and rotation separately: the position is negated, but not rotated.</summary>
     public void Inverse() => (pos, rot) = (-pos, Quaternion.Inverse(rot));
 
-    /// <summary>Where a pose that is given relative to this one lies.</summary>
+    /// <summary>The world pose of a pose that is relative to this one.</summary>
     public readonly TransPosRot ToWorld(in TransPosRot local) => new(PointToWorld(local.pos), rot * local.rot);
 
-    /// <summary>A pose as it is seen from this one.</summary>
+    /// <summary>A world pose relative to this one.</summary>
     public readonly TransPosRot ToLocal(in TransPosRot world) =>
         new(PointToLocal(world.pos), Quaternion.Conjugate(rot) * world.rot);
 
@@ -25,7 +25,7 @@ public struct TransPosRot(Vector3 pos, Quaternion rot)
     public readonly Vector3 DirectionToLocal(Vector3 direction) =>
         Vector3.Transform(direction, Quaternion.Conjugate(rot));
 
-    /// <summary>The pose that lies a share of the way from one to another.</summary>
+    /// <summary>The pose at a share of the way from one pose to another.</summary>
     public static TransPosRot Blended(in TransPosRot from, in TransPosRot to, float share) =>
         new(Blend.Linear(from.pos, to.pos, share), Blend.Rotation(from.rot, to.rot, share));
 }

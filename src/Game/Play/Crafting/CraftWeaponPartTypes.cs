@@ -1,4 +1,4 @@
-/// <summary>The kinds of part that a weapon consists of. Body and bolt have no cards; they are the weapon's own.</summary>
+/// <summary>The kinds of part that a weapon consists of. Only body and bolt have no cards of their own.</summary>
 public enum CraftWeaponPartTypes
 {
     ammo,

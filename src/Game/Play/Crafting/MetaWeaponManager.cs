@@ -1,6 +1,6 @@
 /// <summary>
-/// Says which part cards fit a weapon. For the rest it speaks of weapons as a game without cards of its own for them
-/// would: the player's is a rifle, and nothing is added to it.
+/// Says which part cards fit a weapon. The other members answer as if weapons had no cards: the player has a rifle, and
+/// nothing is added to it.
 /// </summary>
 public static class MetaWeaponManager
 {
@@ -12,7 +12,7 @@ public static class MetaWeaponManager
                 .Select(static part => part.friendlyID),
         ];
 
-    /// <summary>Every part belongs to one weapon, so none belongs to a type.</summary>
+    /// <summary>Always empty, because each part belongs to one weapon rather than to a type.</summary>
     public static List<string> EnumerateWeaponPartFriendlyIDs(string weaponType) => [];
 
     public static List<string> EnumeratePlayerMetaWeaponPartExternalIDs() => [];
@@ -21,7 +21,7 @@ public static class MetaWeaponManager
 
     public static string CraftWeaponName(string weaponType) => TextManager.Msg("WEAP_Name_" + weaponType);
 
-    /// <summary>The type that the player carries where nothing asks for another.</summary>
+    /// <summary>The type that the player carries unless something asks for another.</summary>
     public static string PlayerMetaWeaponType() => MissionManager.rifleMissionType;
 
     public static void LoadData() { }
@@ -40,7 +40,7 @@ public static class MetaWeaponManager
 
     public static string WeaponAssetFromFriendlyID(string friendlyID) => "";
 
-    /// <summary>-1: types have no number.</summary>
+    /// <summary>Always -1, because types have no number.</summary>
     public static int CraftWeaponDBidFromType(string weaponType) => -1;
 
     public static int CraftWeaponBaseIDFromType(string weaponType) => -1;

@@ -1,13 +1,13 @@
 /// <summary>
-/// The root of one part's model. A part whose name ends in "_Barrel", or "_Barrel_02", is fitted to the transform
-/// "locator_Barrel" of another one.
+/// The root of one part's model. A part whose name ends in "_Barrel" or "_Barrel_02" is fitted to another part's
+/// transform "locator_Barrel".
 /// </summary>
 public sealed class MetaWeaponPart : ScriptComponent
 {
     readonly Dictionary<string, Transform> locatorMap = [];
     string? partName;
 
-    /// <summary>The locator, on another of the parts, to which a part is fitted.</summary>
+    /// <summary>The locator on another part to which this part is fitted.</summary>
     public static Transform? FindParent(SceneObject child, IEnumerable<SceneObject> instances) =>
         instances
             .Where(other => other != child)

@@ -1,20 +1,20 @@
-/// <summary>The root of a weapon's model: fits its parts to each other, and shows the weapon where its muzzle and grip are.</summary>
+/// <summary>The root of a weapon's model: fits its parts together, and gives the weapon its muzzle and grip.</summary>
 public sealed class MetaWeaponRoot : ScriptComponent
 {
-    readonly Dictionary<string, SceneObject> weaponPartMap = []; // by the names of their templates
+    readonly Dictionary<string, SceneObject> weaponPartMap = []; // keyed by template name
     readonly Dictionary<string, SceneObject> weaponPartTransitionMap = [];
     List<SceneObject> activeWeaponParts = [];
-    List<SceneObject> inactiveWeaponParts = []; // left over from the composition before
+    List<SceneObject> inactiveWeaponParts = []; // left over from the previous composition
     List<Material> activeSkinMaterials = [];
 
-    /// <summary>Shows exactly the parts of these templates.</summary>
+    /// <summary>Shows exactly the parts made from these templates.</summary>
     public void ComposeWeapon(List<SceneObject> partTemplates)
     {
         Show(false);
         Assemble(partTemplates.ConvertAll(template => InstanceOf(template, weaponPartMap)));
     }
 
-    /// <summary>The parts that are no longer needed stay until <see cref="HideInactiveParts"/>.</summary>
+    /// <summary>Parts that are no longer needed stay visible until <see cref="HideInactiveParts"/>.</summary>
     public void ComposeWeaponAndTransitions(List<SceneObject> partTemplates, List<SceneObject> transitionTemplates)
     {
         var parts = partTemplates.ConvertAll(template => InstanceOf(template, weaponPartMap));
@@ -38,7 +38,7 @@ public sealed class MetaWeaponRoot : ScriptComponent
             part.Active = state;
     }
 
-    /// <summary>The next composition makes all its parts anew.</summary>
+    /// <summary>Makes the next composition create all its parts anew.</summary>
     public void FlushWeaponPartMap() => weaponPartMap.Clear();
 
     public void RefreshLocators(string locatorPrefix)
@@ -47,7 +47,7 @@ public sealed class MetaWeaponRoot : ScriptComponent
             part.EnumerateLocators(locatorPrefix);
     }
 
-    /// <param name="skin">As <see cref="MetaWeaponSkin"/> gives it.</param>
+    /// <param name="skin">From <see cref="MetaWeaponSkin"/>.</param>
     public void ApplyWeaponSkin(Dictionary<string, Material> skin)
     {
         List<Material> copies = [];
@@ -63,7 +63,7 @@ public sealed class MetaWeaponRoot : ScriptComponent
     public Transform? FindValidLocator(List<Transform> candidates, string name) =>
         candidates.Find(candidate => candidate.Name == name && IsValidLocator(candidate));
 
-    /// <summary>Not on a part that is about to go.</summary>
+    /// <summary>False if the locator is on a part that is about to be removed.</summary>
     public bool IsValidLocator(Transform? locator) =>
         locator.Alive()
         && !inactiveWeaponParts.Exists(part => part.Transform == locator || locator.IsBelow(part.Transform));
@@ -72,7 +72,7 @@ public sealed class MetaWeaponRoot : ScriptComponent
     {
         if (made.GetValueOrDefault(template.Name) is { } known && known.Alive())
             return known;
-        // Copied in the open, so that it wakes even when the weapon is put away.
+        // Copied outside the weapon's hierarchy, so that the part wakes even if the weapon is hidden.
         var instance = made[template.Name] = template.Copy();
         instance.Name = template.Name;
         instance.Transform.SetParent(Transform, keepWorldPose: false);

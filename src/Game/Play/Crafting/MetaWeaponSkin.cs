@@ -1,5 +1,5 @@
 /// <summary>
-/// Materials that replace a weapon's own. One named "Rifle_Body_Gold" replaces those that have "Body" in their names.
+/// Materials that replace a weapon's own. "Rifle_Body_Gold" replaces the materials with "Body" in their names.
 /// </summary>
 public sealed class MetaWeaponSkin : ScriptComponent
 {
@@ -11,7 +11,7 @@ public sealed class MetaWeaponSkin : ScriptComponent
     public static Dictionary<string, Material> MaterialMap(SceneObject? skin, string family) =>
         skin?.Get<MetaWeaponSkin>()?.MaterialMap(family) ?? [];
 
-    /// <summary>By the first two words of their names.</summary>
+    /// <summary>Keyed by the first two words of each material's name.</summary>
     public Dictionary<string, Material> MaterialMap(string family)
     {
         var materials = family switch

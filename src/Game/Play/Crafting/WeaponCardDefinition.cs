@@ -1,10 +1,10 @@
-/// <summary>A weapon of the card table. What its numbers grow to depends on its parts.</summary>
+/// <summary>A weapon of the card table. Its parts decide how far its numbers grow.</summary>
 public sealed class WeaponCardDefinition : CardDefinition
 {
     public string rarity = "";
     public string weaponType = ""; // "rifle", "automatic", "pistol" or "shotgun"
-    public int offerPoints; // of several weapons of a type, the menus suggest the one with the most
-    public string[] initialParts = []; // where the levels of each of its parts begin
+    public int offerPoints; // among weapons of a type, the menus suggest the one with the most
+    public string[] initialParts = []; // the first definition of each of its parts
     public int minRegion;
     public int maxRegion;
     public int maxWinstreak;
@@ -17,12 +17,12 @@ public sealed class WeaponCardDefinition : CardDefinition
     public bool hasTacticalReload;
     public float rof; // shots a second
     public float opticalZoomMin;
-    public int[] deliveryTimes = []; // seconds that the next level of a part takes, by its present level
-    public string[] buffs = []; // each a buff, with its values behind colons
+    public int[] deliveryTimes = []; // seconds until a part's next level is delivered, by its present level
+    public string[] buffs = []; // each a buff and its values, separated by colons
     public int[] burstShots = [];
     public float[] burstDelay = [];
-    public int blastCount; // projectiles of one shot
-    public int blastDamageCount; // projectiles that share the damage of one shot
+    public int blastCount; // projectiles in one shot
+    public int blastDamageCount; // projectiles that share one shot's damage
     public int blastSpreadMode;
     public float blastAngle; // degrees
     public float raycastRadius; // metres
@@ -38,12 +38,12 @@ public sealed class WeaponCardDefinition : CardDefinition
     public string cardIcon = "";
     public string purchaseID = "";
     public string gachaID = "";
-    public string[] specialties = []; // the statistics that the armoury praises
+    public string[] specialties = []; // the statistics that the armoury highlights
     public string offer = "";
 
     public override void CardInstanceDelegate(MetaCard card, string initialiser) => card.FID = initialiser;
 
-    /// <summary>Whether it costs more than cash.</summary>
+    /// <summary>Whether it costs anything other than cash.</summary>
     public bool GetIsPremiumWeapon() =>
         purchaseID.Length == 0
             ? !hideInMenu
@@ -52,8 +52,8 @@ public sealed class WeaponCardDefinition : CardDefinition
 
     public bool IsWeaponUpgradable() => BaseParts().Any(static part => part.levelUpID.Length > 0);
 
-    /// <summary>The trophies for a duel won with it.</summary>
-    /// <param name="equipped">Goes by the weapon buffs in force; otherwise by its own alone.</param>
+    /// <summary>The trophies for a duel won with this weapon.</summary>
+    /// <param name="equipped">Whether to count the weapon buffs in force rather than this weapon's own.</param>
     public int GetPVPBonus(bool equipped)
     {
         var (buffs, trophies) = (BuffManager.Instance, MetaConstsManager.metaConsts.pvpBaseWinTrophies);
@@ -65,7 +65,7 @@ public sealed class WeaponCardDefinition : CardDefinition
             );
     }
 
-    /// <summary>What the weapon brings, whether it is in force or not.</summary>
+    /// <summary>The weapon's own buffs, whether in force or not.</summary>
     public List<EquippedBuff> OwnBuffs() => [.. CardBuffs.OfWeapon(this, BuffManager.Instance.GetBuff)];
 
     public int GetBaseWeaponPoints() => weaponPoints;
@@ -75,7 +75,7 @@ public sealed class WeaponCardDefinition : CardDefinition
 
     public int GetCurrentWeaponPoints() => weaponPoints + BaseParts().Sum(WeaponManager.Instance.GetPartWeaponPoints);
 
-    /// <summary>The first definition of each of its parts.</summary>
+    /// <summary>The first definition of each part.</summary>
     public IEnumerable<WeaponPartCardDefinition> BaseParts() =>
         initialParts.Select(WeaponManager.PartDefinition).OfType<WeaponPartCardDefinition>();
 }

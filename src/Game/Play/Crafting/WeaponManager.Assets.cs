@@ -1,9 +1,9 @@
 using System.Collections;
 
-// Which templates a weapon needs, and loading them.
+// Finds the templates that a weapon needs, and loads them.
 public sealed partial class WeaponManager
 {
-    /// <summary>Stands for no weapon where a weapon's id is expected.</summary>
+    /// <summary>Takes the place of a weapon's id for somebody unarmed.</summary>
     public const string Unarmed = "UNARMED";
 
     const string FactoryPrefix = "PF:";
@@ -11,15 +11,15 @@ public sealed partial class WeaponManager
     AssetBlob? crewWeaponAssets;
     List<string> crewWeaponPaths = [];
 
-    /// <summary>None unless somebody has loaded it.</summary>
+    /// <summary>Null if the template isn't loaded.</summary>
     public static SceneObject? LoadedTemplate(string path) =>
         path.Length > 0 ? AssetManager.FindAsset(path)?.Asset as SceneObject : null;
 
-    /// <summary>Adds what the player's weapons need, with the parts that he has fitted.</summary>
+    /// <summary>Adds what the player's weapons need, including the parts that he has fitted.</summary>
     public void GetCrewWeapons(IEnumerable<string> weaponIDs, AssetBlob assetBlob) =>
         assetBlob.AddAssets(FittedPaths(weaponIDs));
 
-    /// <summary>Adds what weapons need as they are sold.</summary>
+    /// <summary>Adds what weapons need without any upgrades.</summary>
     public void GetBaseWeaponAssets(IEnumerable<string> weaponIDs, AssetBlob assetBlob)
     {
         foreach (var weapon in Definitions(weaponIDs))
@@ -28,7 +28,7 @@ public sealed partial class WeaponManager
             );
     }
 
-    /// <summary>The factory identifiers of what an enemy's weapon consists of.</summary>
+    /// <summary>The factory identifiers of the parts of an enemy's weapon.</summary>
     public List<string> GetWeaponAssets(string? weaponID) =>
         [
             .. PlainParts(weaponID)
@@ -41,7 +41,7 @@ public sealed partial class WeaponManager
     public void EnumerateCrewWeaponIDs(List<string> weaponIDs) =>
         weaponIDs.AddRange(craftingEditor.weaponTypeToBaseID.Values);
 
-    /// <summary>Builds weapons as they are sold. The models and their assets are the caller's afterwards.</summary>
+    /// <summary>Builds weapons without upgrades. The caller then owns the models and their assets.</summary>
     public IEnumerator LoadAndCreateWeaponsAsync(
         IReadOnlyList<string> baseIDs,
         Action<AssetBlob, List<SceneObject>>? del
@@ -74,7 +74,7 @@ public sealed partial class WeaponManager
         if (!paths.SequenceEqual(crewWeaponPaths))
         {
             crewWeaponPaths = paths;
-            // The old ones go last, so that no model is without its assets in between.
+            // The old assets are unloaded last, so that no model is ever without its assets.
             var assets = new AssetBlob(paths);
             yield return StartCoroutine(assets.LoadAndYield(asyncLoad: true));
             crewWeaponAssets?.Unload();
@@ -99,7 +99,7 @@ public sealed partial class WeaponManager
             )
             .Where(static path => path.Length > 0);
 
-    /// <summary>The body, the bolt and all of a weapon's parts before any upgrade.</summary>
+    /// <summary>The body, the bolt and all other parts of a weapon before any upgrade.</summary>
     IEnumerable<CraftingPart> PlainParts(string? weaponID)
     {
         if (

@@ -2,7 +2,7 @@ using System.Collections;
 
 public sealed partial class WeaponManager
 {
-    /// <summary>The state behind the armoury: which weapon of each type is shown, which is equipped, and their models.</summary>
+    /// <summary>The armoury's state: which weapon of each type is shown, which is equipped, and their models.</summary>
     public sealed class CraftingEditor
     {
         public Dictionary<string, string> weaponTypeToBaseID = [];
@@ -11,14 +11,14 @@ public sealed partial class WeaponManager
         public string editingWeaponType = "";
         public string editingPartType = "";
 
-        readonly Dictionary<string, LoadoutSaver> savers = []; // by the card that holds the loadout
+        readonly Dictionary<string, LoadoutSaver> savers = []; // keyed by the card that holds the loadout
         Transform? sourceWeaponRoot;
 
-        /// <summary>Begins anew from the card table and the profile.</summary>
+        /// <summary>Starts again from the card table and the profile.</summary>
         public void Init()
         {
             DestroyWeaponObjects();
-            savers.Clear(); // a game that has started anew gets no more answers
+            savers.Clear(); // answers to the previous game's requests no longer arrive
             foreach (
                 var part in weaponBaseIDToCraftWeaponMap
                     .Values.SelectMany(static weapon => weapon.partTypeToCraftingPartsMap.Values)
@@ -35,7 +35,7 @@ public sealed partial class WeaponManager
             RestoreEquippedCards(MissionManager.storyMissionType);
         }
 
-        /// <summary>Equips what the profile has equipped for a kind of play.</summary>
+        /// <summary>Equips the weapons that the profile has equipped for a kind of mission.</summary>
         public void RestoreEquippedCards(string missType)
         {
             foreach (var id in Instance.GetEquipWeaponCard(missType)?.AssignedIIDs ?? [])
@@ -45,7 +45,7 @@ public sealed partial class WeaponManager
             }
         }
 
-        /// <summary>What brings the equipped weapons for a kind of play to the server.</summary>
+        /// <summary>Sends the equipped weapons for a kind of mission to the server.</summary>
         internal LoadoutSaver SaverOf(string missionType, Action<string, MetaID[], Action, Action> send)
         {
             var card = GetEquipWeaponCardName(missionType);
@@ -59,7 +59,7 @@ public sealed partial class WeaponManager
         public void EquipWeapon(string wtype, string baseID) =>
             weaponTypeEquippedToBaseID[wtype] = weaponTypeToBaseID[wtype] = baseID;
 
-        /// <summary>Also tells whoever listens.</summary>
+        /// <summary>Equips a weapon, and tells all listeners.</summary>
         public void EquipWeapon(string weaponBaseID)
         {
             if (WeaponDefinition(weaponBaseID) is not { } weapon)
@@ -74,7 +74,7 @@ public sealed partial class WeaponManager
                 EquipWeapon(editingWeaponType, weapon);
         }
 
-        /// <summary>Shows the weapons again that the player would carry, whatever he has looked at.</summary>
+        /// <summary>Shows the equipped weapons again, whichever ones the player was looking at.</summary>
         public void SelectEquippedWeapons()
         {
             foreach (var type in weaponTypeToBaseID.Keys)
@@ -88,7 +88,7 @@ public sealed partial class WeaponManager
             return HasWeapon(baseid);
         }
 
-        /// <param name="wepType">None for the type that is being edited.</param>
+        /// <param name="wepType">Null for the type that is being edited.</param>
         public string? GetEquippedWeapon(string? wepType = null) =>
             weaponTypeEquippedToBaseID.GetValueOrDefault(wepType ?? editingWeaponType);
 
@@ -103,11 +103,11 @@ public sealed partial class WeaponManager
 
         public bool HasWeapon(string baseid) => Weapon(baseid) != null;
 
-        /// <summary>None until the weapon has been refreshed.</summary>
+        /// <summary>Null until the weapon has been refreshed.</summary>
         public SceneObject? GetWeaponRoot(string? baseWeapon) =>
             Weapon(baseWeapon)?.weaponRoot is { } root && root.Alive() ? root.SceneObject : null;
 
-        /// <summary>The inactive holder of all models; they show only where a screen moves or copies them.</summary>
+        /// <summary>The inactive parent of all models. They only show where a screen moves or copies them.</summary>
         public Transform GetSourceWeaponRoot()
         {
             if (sourceWeaponRoot.Alive())
@@ -132,7 +132,7 @@ public sealed partial class WeaponManager
             }
         }
 
-        /// <summary>Loads the parts that a weapon has now, and builds its model of them afresh.</summary>
+        /// <summary>Loads the weapon's present parts, and rebuilds its model from them.</summary>
         public IEnumerator RefreshCraftWeapon_Async(string baseWeapon, Func<bool>? del)
         {
             if (Weapon(baseWeapon) is { } weapon)

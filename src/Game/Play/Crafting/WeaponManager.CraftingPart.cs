@@ -3,26 +3,26 @@ using System.Collections;
 public sealed partial class WeaponManager
 {
     /// <summary>One part of a weapon at one level, with the templates that it has loaded.</summary>
-    /// <param name="friendlyID">Of the part's card; for body and bolt, of the weapon's.</param>
+    /// <param name="friendlyID">The id of the part's card; for body and bolt, that of the weapon's card.</param>
     public sealed class CraftingPart(string friendlyID, int level, string partType)
     {
         public readonly int level = level;
 
         readonly WeaponPartCardDefinition? cardDefinition = PartDefinition(friendlyID);
-        readonly List<AssetRef> assetRefs = []; // in the order of the paths
+        readonly List<AssetRef> assetRefs = []; // in the order of <see cref="GetPrefabPaths"/>
 
         public string FriendlyID() => friendlyID;
 
         public WeaponPartCardDefinition? CardDef() => cardDefinition;
 
-        /// <summary>Empty: a part is as rare as its weapon.</summary>
+        /// <summary>Always empty, because a part is as rare as its weapon.</summary>
         public string RarityName() => "";
 
         public string PartTypeName() => cardDefinition?.wpart ?? partType;
 
         public AssetRef? GetAssetRef() => assetRefs.FirstOrDefault();
 
-        /// <summary>Empty for a part that has no model.</summary>
+        /// <summary>Empty if the part has no model.</summary>
         public string GetPrefabPath() =>
             cardDefinition?.GetPrefabPath(level)
             ?? (partType, WeaponDefinition(friendlyID)?.prefabs) switch
@@ -32,11 +32,11 @@ public sealed partial class WeaponManager
                 _ => "",
             };
 
-        /// <summary>Its model, and then its scope's picture.</summary>
+        /// <summary>The path of the part's model, then that of its scope overlay.</summary>
         public List<string> GetPrefabPaths() =>
             cardDefinition?.GetPrefabPaths(level) ?? (GetPrefabPath() is { Length: > 0 } path ? [path] : []);
 
-        /// <summary>Empty for a part that is never swapped.</summary>
+        /// <summary>Empty if the part is never swapped.</summary>
         public string TransitionPath() =>
             cardDefinition is { wpart: not "skin" } ? CraftPartTransitionAssetName(cardDefinition.wpart) : "";
 
@@ -56,7 +56,7 @@ public sealed partial class WeaponManager
                 yield return asset;
         }
 
-        /// <summary>Gives back what the part has loaded itself.</summary>
+        /// <summary>Releases the assets that the part has loaded itself.</summary>
         public void FreeAssetRef()
         {
             foreach (var asset in assetRefs)

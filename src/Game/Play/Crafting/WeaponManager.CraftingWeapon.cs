@@ -1,11 +1,11 @@
 public sealed partial class WeaponManager
 {
-    /// <summary>What can be fitted to one weapon, what is, and the model that this makes.</summary>
+    /// <summary>The parts that can be fitted to one weapon, those that are, and the resulting model.</summary>
     public sealed class CraftingWeapon
     {
         const string Body = nameof(CraftWeaponPartTypes.body);
 
-        // What the models call each type of part.
+        // The name that models use for each type of part.
         static readonly Dictionary<string, string> modelNames = new()
         {
             ["ammo"] = "AmmoBelt",
@@ -28,7 +28,7 @@ public sealed partial class WeaponManager
         public List<CraftingPart> PartsOf(string partType) =>
             partTypeToCraftingPartsMap.GetValueOrDefault(partType) ?? [];
 
-        /// <summary>The fitted part of a type, at the first of its levels.</summary>
+        /// <summary>The fitted part of a type, at its first level.</summary>
         public CraftingPart? CurrentPart(string partType) => FindPart(partType, CurrentEntry(partType).ID, level: null);
 
         /// <summary>The fitted part of a type at its present level.</summary>
@@ -56,7 +56,7 @@ public sealed partial class WeaponManager
         public string? GetPreviousPart(string partType, string currentPart) =>
             PreviousPart(partType, currentPart)?.FriendlyID();
 
-        /// <summary>Where the armoury looks for a type of part; the body stands in for one that the model lacks.</summary>
+        /// <summary>Where the armoury looks for a type of part: at the body if the model has no such part.</summary>
         public Vector3 GetPivotPos(string? partType) => PivotOrBody(partType).Position;
 
         public Transform? GetPivotTransform(string? partType) => PivotOrBody(partType).Transform;
@@ -86,7 +86,7 @@ public sealed partial class WeaponManager
             }
         }
 
-        /// <summary>Gives back the templates of the parts that are fitted no longer.</summary>
+        /// <summary>Unloads the templates of parts that are no longer fitted.</summary>
         public void FlushUnusedPartAssets()
         {
             foreach (var (type, parts) in partTypeToCraftingPartsMap)
@@ -98,11 +98,11 @@ public sealed partial class WeaponManager
         }
 
         /// <summary>
-        /// Nothing to send: what is fitted follows from the cards that the player owns. Answers whether the part fits.
+        /// Returns whether the part fits. There is nothing to send: the fitted parts follow from the player's cards.
         /// </summary>
-        /// <param name="baseInternalID">Of the weapon's card in the profile.</param>
-        /// <param name="partExternalID">A part's friendly id.</param>
-        /// <param name="del">Would hear the server's answer.</param>
+        /// <param name="baseInternalID">The id of the weapon's card in the profile.</param>
+        /// <param name="partExternalID">The part's friendly id.</param>
+        /// <param name="del">Never called, because the server isn't asked.</param>
         public static bool CommitToProfile(string baseInternalID, string partExternalID, Action<bool>? del) =>
             ProfileManager.Instance.FindCard(new MetaID(baseInternalID)) is { } weapon
             && PartDefinition(partExternalID)?.baseWeaponID == weapon.FID;

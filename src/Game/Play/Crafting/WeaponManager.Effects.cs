@@ -1,6 +1,6 @@
 using System.Collections;
 
-// Effects that belong to no projectile: a bomber's blast, a laser, the glint of a scope.
+// Effects that don't belong to a projectile: a bomber's blast, a laser, a scope's glint.
 public sealed partial class WeaponManager
 {
     public static readonly string[] EffectPaths =
@@ -19,7 +19,7 @@ public sealed partial class WeaponManager
             yield return StartCoroutine(LoadAsset(path, weaponHitEffectNameToPrefab));
     }
 
-    /// <summary>Loads a template for good, and notes it under its own name.</summary>
+    /// <summary>Loads a template for good, and registers it under its own name.</summary>
     public static IEnumerator LoadAsset(string assetPath, Dictionary<string, SceneObject> nameToAsset)
     {
         var asset = AssetManager.LoadAsset(assetPath, asyncLoad: true);
@@ -29,7 +29,7 @@ public sealed partial class WeaponManager
             nameToAsset[template.Name] = template;
     }
 
-    /// <summary>A template by its name, or by a path that ends in it.</summary>
+    /// <summary>Finds a template by its name, or by a path that ends in that name.</summary>
     public static SceneObject? GetAssetObject(string assetPath, Dictionary<string, SceneObject>? nameToAsset) =>
         nameToAsset?.GetValueOrDefault(assetPath)
         ?? (
@@ -41,7 +41,7 @@ public sealed partial class WeaponManager
     public SceneObject? GetWeaponHitEffectPrefab(string weaponName) =>
         GetAssetObject(weaponName, weaponHitEffectNameToPrefab);
 
-    /// <param name="skinMaterials">Of a character whom the effect stains; nothing is made for one who is stained already.</param>
+    /// <param name="skinMaterials">The skin to stain. Nothing is made if the character is stained already.</param>
     public SceneObject? CreateVFX(
         string vfxName,
         Vector3 pos,

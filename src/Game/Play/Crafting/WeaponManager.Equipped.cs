@@ -1,4 +1,4 @@
-// Each kind of play has a card on the server that holds the equipped weapon of every type, in the order in which the
+// Each kind of mission has a card on the server that holds the equipped weapon of every type, in the order in which the
 // server's constants list the types.
 public sealed partial class WeaponManager
 {
@@ -17,7 +17,7 @@ public sealed partial class WeaponManager
     public MetaCard? GetEquipWeaponCard(string missionType) =>
         ProfileManager.Instance.FindCard(GetEquipWeaponCardName(missionType));
 
-    /// <summary>Buys the card first if the player lacks it, and gives it the campaign's weapons. Answers once, with none on a failure.</summary>
+    /// <summary>Buys the card first if the player lacks it. Calls back once, with null on a failure.</summary>
     public void GetEquipWeaponCardAsync(string missionType, Action<MetaCard?> onGotCard)
     {
         var name = GetEquipWeaponCardName(missionType);
@@ -39,7 +39,7 @@ public sealed partial class WeaponManager
         }
     }
 
-    /// <param name="weaponOverride">The only weapon to take along, whatever is equipped; an empty text ends that.</param>
+    /// <param name="weaponOverride">The only weapon to take along, whatever is equipped. Empty for none.</param>
     public void SetEquippedWeaponOverride(string weaponOverride) => equippedWeaponOverride = weaponOverride;
 
     public string GetCurrentMissionWeaponType(out string missType)
@@ -56,7 +56,7 @@ public sealed partial class WeaponManager
         return type;
     }
 
-    /// <summary>The weapon that the player takes into the present mission. Where none is equipped, the type's first one becomes so, or is lent.</summary>
+    /// <summary>The weapon for the present mission: the equipped one, or else the first of its type.</summary>
     public List<string> GetPlayerWeaponList()
     {
         if (equippedWeaponOverride.Length > 0)
@@ -76,8 +76,8 @@ public sealed partial class WeaponManager
 
     public List<string> GetEditingWeaponList() => craftingEditor.EditingBaseWeapon() is { } weapon ? [weapon] : [];
 
-    /// <summary>The campaign's weapon of a type, or an empty text.</summary>
-    /// <param name="fallback">Any owned one will do where none is equipped.</param>
+    /// <summary>The weapon of a type that is equipped for the campaign, or an empty text.</summary>
+    /// <param name="fallback">Whether any owned weapon of the type will do if none is equipped.</param>
     public string GetEquippedWeaponByType(string type, bool fallback) =>
         AssignedWeapon(GetEquipWeaponCard(MissionManager.storyMissionType), type)
         ?? ProfileManager
@@ -88,12 +88,12 @@ public sealed partial class WeaponManager
 
     public SceneObject? GetCrewWeaponRoot() => craftingEditor.GetWeaponRoot(craftingEditor.EditingBaseWeapon());
 
-    /// <summary>Whether a weapon is good enough as it is.</summary>
-    /// <param name="fails">Gets the statistics that fall short.</param>
+    /// <summary>Whether a weapon meets the requirements as it is.</summary>
+    /// <param name="fails">Receives the statistics that fall short.</param>
     public bool TestWeaponSpec(string weaponID, MissionWeaponSpec spec, List<WeaponStatID>? fails = null) =>
         TestSpec(weaponID, spec, fails ?? [], GetWeaponStat);
 
-    /// <summary>Whether upgrades could make it good enough.</summary>
+    /// <summary>Whether the weapon could meet the requirements after upgrades.</summary>
     public bool TestMaxWeaponSpec(string weaponID, MissionWeaponSpec spec, List<WeaponStatID> fails) =>
         TestSpec(weaponID, spec, fails, GetMaxWeaponStat);
 
@@ -129,7 +129,7 @@ public sealed partial class WeaponManager
         return type.Length > 0 ? plain.Replace(type, "") : plain;
     }
 
-    /// <summary>The card table's first weapon of a type, among the player's own if he has any.</summary>
+    /// <summary>The first weapon of a type in the card table; one that the player owns if possible.</summary>
     static string? FirstWeapon(string type)
     {
         var weapons = CardDefinitionManager.Instance.CardDefinitions<WeaponCardDefinition>() ?? [];
@@ -147,7 +147,7 @@ public sealed partial class WeaponManager
             ?? sessions.PendingSession;
     }
 
-    /// <summary>None also for a weapon that the card table has lost, or that another type's place holds.</summary>
+    /// <summary>Also null if the card table no longer has the weapon, or if it is of another type.</summary>
     static string? AssignedWeapon(MetaCard? equipCard, string type) =>
         WeaponDefinition(AssignedCard(equipCard, type)?.FID)?.friendlyID;
 

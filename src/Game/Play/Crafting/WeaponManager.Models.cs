@@ -1,7 +1,7 @@
-// Putting a weapon's model together from its parts.
+// Puts a weapon's model together from its parts.
 public sealed partial class WeaponManager
 {
-    /// <summary>For whom <see cref="BindWeaponPackage"/> prepares a model. Who fires a weapon, it knows itself.</summary>
+    /// <summary>Whom <see cref="BindWeaponPackage"/> prepares a model for, not who fires the weapon.</summary>
     public enum OwnerType
     {
         Unknown,
@@ -14,7 +14,7 @@ public sealed partial class WeaponManager
     public static string CraftPartTransitionAssetName(string partType) =>
         $"Assets/Weapons_Tarvo/Prefabs/Transitions_AR/PF_WEP_TRANS_AR_{partType}.prefab";
 
-    /// <summary>What can be fitted to every weapon of the card table, and what is.</summary>
+    /// <summary>For every weapon in the card table: the parts that can be fitted, and those that are.</summary>
     /// <param name="typeToBaseIDdict">The first weapon of each type.</param>
     public Dictionary<string, CraftingWeapon> BuildCraftingMaps(out Dictionary<string, string> typeToBaseIDdict)
     {
@@ -31,7 +31,7 @@ public sealed partial class WeaponManager
         return weapons;
     }
 
-    /// <summary>One for each part and level whose model exists.</summary>
+    /// <summary>One part for each card and level whose model exists.</summary>
     public List<CraftingPart> EnumerateCraftingParts(string weaponID, string partType)
     {
         var candidates = partType is nameof(CraftWeaponPartTypes.body) or nameof(CraftWeaponPartTypes.bolt)
@@ -47,11 +47,11 @@ public sealed partial class WeaponManager
         }
     }
 
-    /// <summary>A weapon without upgrades, from templates that are loaded already.</summary>
+    /// <summary>Builds a weapon without upgrades from templates that are already loaded.</summary>
     public MetaWeaponRoot ComposeEnemyWeapon(string newName, string weaponID) =>
         ComposeMetaWeaponAndTransitions(newName, null, PlainParts(weaponID));
 
-    /// <summary>An enemy's weapon is seen by the world's camera.</summary>
+    /// <summary>Moves an enemy's weapon to the layer that the world's camera draws.</summary>
     public static void BindWeaponPackage(SceneObject? newObject, OwnerType ownerType)
     {
         if (ownerType != OwnerType.Enemy || !newObject.Alive())
@@ -60,7 +60,7 @@ public sealed partial class WeaponManager
             child.SceneObject.Layer = Layers.Find("Default");
     }
 
-    /// <param name="currentWeapon">None for a new model of that name.</param>
+    /// <param name="currentWeapon">Null for a new model with that name.</param>
     public static MetaWeaponRoot ComposeMetaWeaponAndTransitions(
         string newName,
         MetaWeaponRoot? currentWeapon,
@@ -113,7 +113,7 @@ public sealed partial class WeaponManager
         return root;
     }
 
-    /// <summary>Reads from the profile how far each of a weapon's parts has come.</summary>
+    /// <summary>Reads the present level of each of a weapon's parts from the profile.</summary>
     void NoteFittedParts(string weaponID, CraftingWeapon weapon)
     {
         var card = new MetaCard { FID = weaponID };

@@ -1,5 +1,5 @@
-// A weapon's numbers come from its parts: each statistic from the first part that has any of it, at the level to which
-// the player has brought that part.
+// A weapon's numbers come from its parts: each statistic from the first part that provides it, at the level to which
+// the player has upgraded that part.
 public sealed partial class WeaponManager
 {
     /// <summary>The definition that a part of an owned weapon has reached.</summary>
@@ -64,7 +64,7 @@ public sealed partial class WeaponManager
     public int GetNumMissShots(MetaCard baseWeapon) =>
         (int)MathF.Round(GetWeaponStat(baseWeapon.FID, WeaponStatID.MissShots));
 
-    /// <summary>Of the weapon that the armoury shows.</summary>
+    /// <summary>Reads a statistic of the weapon that the armoury shows.</summary>
     public void GetLevelAndStats(
         WeaponStatID statID,
         out int level,
@@ -105,11 +105,11 @@ public sealed partial class WeaponManager
 
     public float GetCrewMaxWeaponStat(WeaponStatID statID) => GetMaxWeaponStat(GetCrewWeaponBaseID(), statID);
 
-    /// <summary>Of the weapon that is equipped for a type.</summary>
+    /// <summary>A statistic of the equipped weapon of a type.</summary>
     public float GetCrewWeaponTypeStat(string weaponType, WeaponStatID statID) =>
         GetWeaponStat(craftingEditor.GetEquippedWeapon(weaponType), statID);
 
-    /// <summary>None unless the player owns it.</summary>
+    /// <summary>The definition of the weapon that the armoury shows; null if the player doesn't own it.</summary>
     public WeaponCardDefinition? GetCrewBaseWeaponDefinition() =>
         WeaponDefinition(GetCrewWeaponBaseID()) is { } weapon && OwnedCard(weapon) != null ? weapon : null;
 
@@ -121,7 +121,7 @@ public sealed partial class WeaponManager
 
     public float GetBulletLifetime(string baseID) => WeaponDefinition(baseID)?.bulletLifetime ?? 0;
 
-    /// <summary>How a part looks on the player's weapon; none for a weapon that he doesn't own.</summary>
+    /// <summary>How a part looks on the player's weapon; null if he doesn't own the weapon.</summary>
     public WeaponPrefabSet? GetWeaponPartPrefabSet(WeaponCardDefinition? baseDef, string partType) =>
         OwnedCard(baseDef) == null ? null : FindPartPrefabSet(baseDef!, partType);
 
@@ -129,10 +129,10 @@ public sealed partial class WeaponManager
     public WeaponPrefabSet? FindPartPrefabSet(WeaponCardDefinition weapon, string partType)
     {
         GetWeaponPartCard(weapon.friendlyID, partType, out var level, out var basePart);
-        return basePart?.GetPrefabSet(level); // the set that a part begins with has the looks of all its levels
+        return basePart?.GetPrefabSet(level); // a part's first definition has the looks of all its levels
     }
 
-    /// <summary>The sound that a fitted part, such as a suppressor, gives the weapon; none for its own.</summary>
+    /// <summary>The shot sound of a fitted part, such as a suppressor; null if the weapon keeps its own.</summary>
     public string? GetWeaponPartShotSoundOverride(WeaponCardDefinition? baseDef) =>
         baseDef
             ?.BaseParts()
@@ -158,7 +158,7 @@ public sealed partial class WeaponManager
     static WeaponPartCardDefinition? Provider(string? weaponID, WeaponStatID statID) =>
         BasePartsOf(weaponID).FirstOrDefault(part => part.Provides(statID));
 
-    /// <summary>The first definition of a part whose card the player owns, else the one that it begins with.</summary>
+    /// <summary>The first definition of a part whose card the player owns, else the part's very first.</summary>
     static WeaponPartCardDefinition Fitted(WeaponPartCardDefinition basePart) =>
         basePart.Chain().FirstOrDefault(static link => OwnedCard(link) != null, basePart);
 

@@ -1,5 +1,5 @@
-// What the next level of a part costs, takes and brings. A price is a commodity, a colon and an amount; an empty one
-// says that there is nothing to buy.
+// What the next level of a part costs, how long it takes and what it brings. A price is a commodity, a colon and an
+// amount; an empty price means that there is nothing to buy.
 public sealed partial class WeaponManager
 {
     public static string GetPartLevelUpCost(WeaponPartCardDefinition partDef, int currLevel) =>
@@ -10,7 +10,7 @@ public sealed partial class WeaponManager
             ? part.PriceAt(weaponPart.Value, rounding: 0)
             : "";
 
-    /// <summary>The price and the wait together, in premium currency.</summary>
+    /// <summary>The price including the wait, in premium currency.</summary>
     public static string GetPartLevelUpCostImmediate(WeaponPartCardDefinition partDef, int currLevel)
     {
         var wait = TimeSpan.FromSeconds(GetPartLevelUpSeconds(partDef, currLevel));
@@ -26,17 +26,17 @@ public sealed partial class WeaponManager
             ? 0
             : WeaponDefinition(partDef.baseWeaponID)?.deliveryTimes.ElementAtOrDefault(currLevel) ?? 0;
 
-    /// <summary>What is left of a delivery that is under way.</summary>
+    /// <summary>The time left until a delivery arrives.</summary>
     public TimeSpan GetPartTimeToLevelUp(WeaponPartCardDefinition partDef) =>
         OwnedCard(partDef) is { } card && card.ValidTimeTillUpgrade() ? card.TimeTillUpgrade() : TimeSpan.Zero;
 
-    /// <summary>As the screens show it: whole numbers, and shares in percent.</summary>
+    /// <summary>In the units that the screens show: rounded, with shares as percentages.</summary>
     public float GetPartLevelUpStatIncrease(WeaponPartCardDefinition partDef, int level) =>
         MathF.Round(ShownStat(partDef, level + 1)) - MathF.Round(ShownStat(partDef, level));
 
     public float GetPartLevelUpNextStat(WeaponPartCardDefinition partDef, int level) => ShownStat(partDef, level + 1);
 
-    /// <summary>The share of all its parts' levels that a weapon has gained, from 0 to 1.</summary>
+    /// <summary>How much of the levels of all its parts a weapon has gained, from 0 to 1.</summary>
     public float GetWeaponTotalUpgradePercent(WeaponCardDefinition wepDef)
     {
         var possible = wepDef.BaseParts().Sum(GetPartMaxLevel);
@@ -46,7 +46,7 @@ public sealed partial class WeaponManager
             / possible;
     }
 
-    /// <param name="applyScale">Shares become percent.</param>
+    /// <param name="applyScale">Whether to turn shares into percentages.</param>
     public string FormatStatValue(WeaponStatID statID, float value, bool applyScale, bool applyUnits)
     {
         var (pattern, unit) = statID switch

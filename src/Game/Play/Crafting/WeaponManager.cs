@@ -1,4 +1,4 @@
-/// <summary>The catalogue of weapons: answers whatever is not asked of a weapon in somebody's hands.</summary>
+/// <summary>The catalogue of weapons: answers every question that isn't about a weapon in somebody's hands.</summary>
 public sealed partial class WeaponManager : MonoSingletonAuto<WeaponManager>, IGameFlow
 {
     public enum WeaponStatID
@@ -50,7 +50,7 @@ public sealed partial class WeaponManager : MonoSingletonAuto<WeaponManager>, IG
 
     public UlvarYieldInstruction? OnProfileReady(int bootCount) => InitEditor();
 
-    // Only now are the packs bound and the parts' models known.
+    // Only now are the packages bound and the parts' models known.
     public void OnBootComplete(int bootCount) => InitEditor();
 
     UlvarYieldInstruction? InitEditor()

@@ -1,14 +1,14 @@
 using static WeaponManager;
 
 /// <summary>
-/// A part of a weapon at one level of the card table. Its statistics grow evenly from here to the next definition.
+/// A part of a weapon at one level of the card table. Its statistics grow evenly up to the next definition.
 /// </summary>
 public sealed class WeaponPartCardDefinition : CardDefinition
 {
     public string baseWeaponID = "";
     public string wpart = ""; // "ammo", "barrel", "grip", "magsize", "muzzle", "sights", "thermal", "torch" or "skin"
     public int level;
-    public float costIncrement; // percent that the next level costs more than the last one
+    public float costIncrement; // percent by which each level costs more than the last
     public float range; // metres
     public float zoom;
     public float damage;
@@ -20,7 +20,7 @@ public sealed class WeaponPartCardDefinition : CardDefinition
     public int weaponPoints;
     public int numMissShots;
     public string prefabSet = "";
-    public string prtShotSound = ""; // replaces the weapon's own
+    public string prtShotSound = ""; // replaces the weapon's own sound
 
     public float GetStat(WeaponStatID statID) =>
         statID switch
@@ -37,15 +37,15 @@ public sealed class WeaponPartCardDefinition : CardDefinition
             _ => 0,
         };
 
-    /// <summary>A statistic at a level from this definition's on.</summary>
+    /// <summary>A statistic at this definition's level or higher.</summary>
     public float GetStat(WeaponStatID statID, int level) => StatOnLine(statID, Math.Max(level, this.level));
 
-    /// <summary>The statistic that the part is there for.</summary>
+    /// <summary>The statistic that the part provides.</summary>
     public WeaponStatID GetStatID() => Enum.GetValues<WeaponStatID>().FirstOrDefault(Provides);
 
     public bool Provides(WeaponStatID statID) => GetStat(statID) > 0;
 
-    /// <summary>A statistic on the line through this definition and the next, which goes on beyond both.</summary>
+    /// <summary>A statistic on the line through this definition and the next, extended beyond both.</summary>
     public float StatOnLine(WeaponStatID statID, long atLevel) => StatOnLine(statID, atLevel, Next());
 
     public float StatOnLine(WeaponStatID statID, long atLevel, WeaponPartCardDefinition? next)
@@ -56,7 +56,7 @@ public sealed class WeaponPartCardDefinition : CardDefinition
             : own;
     }
 
-    /// <summary>A statistic at any level from this definition's on, on the line between the two that it lies between.</summary>
+    /// <summary>A statistic at any level from this definition's on, between the two nearest definitions.</summary>
     public float StatAt(WeaponStatID statID, long atLevel, Func<string, CardDefinition?> definitionOf)
     {
         var (from, to) = (this, definitionOf(levelUpID) as WeaponPartCardDefinition);
@@ -67,13 +67,13 @@ public sealed class WeaponPartCardDefinition : CardDefinition
         return from.StatOnLine(statID, atLevel, to);
     }
 
-    /// <summary>What the step from a level to the next costs; empty without a price.</summary>
+    /// <summary>The price of the step from this level to the next; empty if it has none.</summary>
     public string PriceAt(long atLevel, float rounding = 0.5f) =>
         levelUpCost is [var first, ..] && CommodityText.TryParse(first, out var commodity, out var amount)
             ? $"{commodity}:{(int)MathF.Floor(amount * MathF.Pow(costIncrement / 100 + 1, atLevel) + rounding)}"
             : "";
 
-    /// <summary>Its weapon points after some levels on the way to the next definition.</summary>
+    /// <summary>The part's weapon points a number of levels after this definition.</summary>
     public int PointsAt(long levelsGained, WeaponPartCardDefinition? next) =>
         next != null && next.level != level
             ? weaponPoints + (next.weaponPoints - weaponPoints) * (int)levelsGained / (next.level - level)
@@ -81,7 +81,7 @@ public sealed class WeaponPartCardDefinition : CardDefinition
 
     public WeaponPartCardDefinition? Next() => PartDefinition(levelUpID);
 
-    /// <summary>This definition and all that follow it.</summary>
+    /// <summary>This definition and all its successors.</summary>
     public IEnumerable<WeaponPartCardDefinition> Chain()
     {
         for (var link = this; link != null; link = link.Next())
@@ -95,7 +95,7 @@ public sealed class WeaponPartCardDefinition : CardDefinition
 
     public string GetPrefabPath(long partLevel) => GetPrefabSet(partLevel)?.prefab ?? "";
 
-    /// <summary>Its model and its scope's picture, as far as it has them.</summary>
+    /// <summary>The paths of its model and its scope overlay, where it has them.</summary>
     public List<string> GetPrefabPaths(long partLevel) =>
         GetPrefabSet(partLevel) is { } set
             ? [.. new[] { set.prefab, set.scopeOverlayPrefab }.Where(static path => path.Length > 0)]

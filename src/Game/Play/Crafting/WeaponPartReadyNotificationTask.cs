@@ -1,4 +1,4 @@
-/// <summary>Tells the player, while he is away, that a part has been delivered.</summary>
+/// <summary>Notifies the player, while the game isn't running, that a part has been delivered.</summary>
 public sealed class WeaponPartReadyNotificationTask : UlvarNotificationTask
 {
     static readonly TimeSpan ShortestWait = TimeSpan.FromSeconds(10);

@@ -1,7 +1,7 @@
 /// <summary>How one part of a weapon looks at one level.</summary>
 public sealed class WeaponPrefabSet
 {
-    public string friendlyID = ""; // of the set; empty for that of the record before
+    public string friendlyID = ""; // the set's id; if empty, that of the previous record
     public int level;
     public string setType = "";
     public string prefab = "";

@@ -1,10 +1,10 @@
-/// <summary>Takes its object away after some seconds: back to its pool, or for good, or only out of sight.</summary>
+/// <summary>Removes its object after some seconds: to its pool, for good, or only from sight.</summary>
 public sealed class DestroyDelayed : ScriptComponent, IPoolRecycleable
 {
     public float delay;
     public bool destroyOnTimeout = true; // otherwise the object is only switched off
 
-    float? delayTimer; // seconds left; none before its time has begun
+    float? delayTimer; // seconds left; null before the countdown has begun
 
     public void InitialiseDestroyDelayed(float delay) => delayTimer = this.delay = delay;
 

@@ -1,11 +1,11 @@
-/// <summary>Shakes the player's view from where its object is: the less, the further off he is.</summary>
+/// <summary>Shakes the player's view from where its object is, less with distance.</summary>
 public sealed class ShakesView : ScriptComponent
 {
-    public float degrees = 1; // right beside it
-    public float seconds; // after it appears; 0 for as long as it is there
-    public float reach = 60; // metres
+    public float degrees = 1; // at the object itself
+    public float seconds; // from when the object appears; 0 for as long as it is there
+    public float reach = 60; // metres beyond which nothing is felt
 
-    const float Renewed = 0.1f; // seconds that a lasting shake goes on after its last frame
+    const float Renewed = 0.1f; // seconds for which a lasting shake goes on after its last frame
 
     bool hasStruck;
 

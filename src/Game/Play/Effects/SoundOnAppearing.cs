@@ -1,4 +1,4 @@
-/// <summary>Makes an effect heard: posts a sound from where its object is in its first frame.</summary>
+/// <summary>Plays an effect's sound at its object in the object's first frame.</summary>
 public sealed class SoundOnAppearing : ScriptComponent
 {
     public string? sound;

@@ -1,33 +1,33 @@
 /// <summary>
-/// The effect of a bullet that strikes a thing. It has one look and sound for each substance, and shows the one that the
-/// thing's tag names.
+/// The effect of a bullet that hits something. It has a look and a sound for each substance, and uses the one that the
+/// tag of the object hit names.
 /// </summary>
 public sealed class SurfaceImpact : ScriptComponent
 {
-    /// <summary>How one substance answers a bullet.</summary>
+    /// <summary>How one substance reacts to a bullet.</summary>
     public sealed class Substance
     {
         public string tag = "";
         public SceneObject? look; // inactive, below the effect
         public string? sound;
-        public bool takesColour; // dust has the colour of what it comes from
+        public bool takesColour; // dust takes the colour of its surface
     }
 
     const float Dye = 0.6f;
-    const float Probe = 0.1f; // metres before the hit from which its triangle is looked up
+    const float Probe = 0.1f; // metres before the hit at which the search for its triangle starts
     const float DeepestWater = 40; // metres along the shot
 
     static readonly int waterLayer = Layers.Mask("Water");
 
-    public List<Substance> substances = []; // the first stands in for all that aren't named
+    public List<Substance> substances = []; // the first stands in for all tags that aren't listed
     public Substance? water;
     public string? ricochetSound;
     public float ricochetChance = 0.2f;
 
-    /// <param name="direction">The bullet's.</param>
+    /// <param name="direction">The bullet's direction.</param>
     public void Show(in RCHit hit, Vector3 direction)
     {
-        // Water stops no bullet; one that has come through it to the ground shows where it went in.
+        // Water doesn't stop bullets. If a bullet came through water to the ground, the effect shows where it went in.
         var back = hit.point - direction * DeepestWater;
         if (water != null && Physics.RayCast(back, direction, out var surface, DeepestWater, waterLayer))
         {
@@ -58,7 +58,7 @@ public sealed class SurfaceImpact : ScriptComponent
         substance.look.Active = true;
     }
 
-    /// <summary>That of a thing where something strikes it; none for one without colours of its own.</summary>
+    /// <summary>The colour of a thing where something hits it; null if it has no colours of its own.</summary>
     public static Colour? ColourAt(Collider? thing, Vector3 point, Vector3 direction) =>
         thing is MeshCollider { Mesh: { Colours.Length: > 0 } mesh } solid
         && solid.RayCast(new Ray(point - direction * Probe, direction), 2 * Probe, out var found)

@@ -1,17 +1,17 @@
-// The player's weapon hangs before his eye, not in his hands: they go where it is.
+// The player's weapon is placed in front of his eye, not in his hands; the hands follow the weapon.
 public sealed partial class IKController
 {
-    public float targetDist = 5; // metres ahead of the eye, at which the barrel points
+    public float targetDist = 5; // metres in front of the eye; the barrel points there
     public float aimDeltaLag = 0.9f; // share of a swing that is left after a sixtieth of a second
-    public float aimDeltaMaxAngle = 5; // degrees of a turn that count in one frame
-    public bool preserveAnims = true; // whether the weapon still moves as the animation moves it
+    public float aimDeltaMaxAngle = 5; // most degrees of a turn that count in one frame
+    public bool preserveAnims = true; // whether the animation still moves the weapon
 
     TransPosRot rightPropAnimTrans;
     TransPosRot rightPropRefPoseTransNormal;
     TransPosRot rightPropRefPoseTransADS;
     TransPosRot rightHandToLeftHandAnim;
-    Vector2? lastAimAngles; // none where the next frame is not to count as a turn
-    Vector2 aimDeltas; // degrees of pitch and yaw by which the weapon swings ahead
+    Vector2? lastAimAngles; // null if the next frame mustn't count as a turn
+    Vector2 aimDeltas; // pitch and yaw, in degrees, by which the weapon swings ahead
     bool aimDeltaLagActive = true;
 
     public void SetAimDeltaLagActive(bool active) => aimDeltaLagActive = active;
@@ -60,14 +60,14 @@ public sealed partial class IKController
         (aimDeltas, lastAimAngles) = (Blend.Linear(aimDeltas, Vector2.Clamp(turn, -most, most), share), aim);
     }
 
-    /// <summary>The weapon from the hip: beside the eye, its barrel on the target, swinging a little with the aim.</summary>
+    /// <summary>The weapon held at the hip: beside the eye, aimed at the target, swinging a little.</summary>
     TransPosRot IKGunFP_RightHandAimingNormal(WeaponController weapon, TransPosRot eye)
     {
         var offset = weapon.GetIKNormalOffset((float)Screen.Width / Screen.Height);
         var gun = new TransPosRot(offset, Quaternion.Identity).PlacedOn(eye);
         var tip = OnWeapon(weapon, weapon.weaponTipLocator?.Transform).PlacedOn(gun);
         var barrel = Vector3.Transform(Vector3.UnitZ, tip.rot);
-        // It turns about the point of the bore that lies below the sights.
+        // The weapon turns about the point of the bore below the sights.
         var pivot = tip.pos + barrel * Vector3.Dot(SightsOf(weapon).PlacedOn(gun).pos - tip.pos, barrel);
         var swing =
             Rotation.About(Vector3.Transform(Vector3.UnitY, eye.rot), aimDeltas.Y)
@@ -77,7 +77,7 @@ public sealed partial class IKController
         return ApplyUnderlyingAnimToProp(rightPropRefPoseTransNormal, gun);
     }
 
-    /// <summary>The weapon with its sights on the line of the view.</summary>
+    /// <summary>The weapon with its sights on the line of sight.</summary>
     TransPosRot IKGunFP_RightHandAimingADS(WeaponController weapon, TransPosRot eye)
     {
         var gun = new TransPosRot(-SightsOf(weapon).pos, Quaternion.Identity).PlacedOn(eye);
@@ -89,7 +89,7 @@ public sealed partial class IKController
         return ApplyUnderlyingAnimToProp(rightPropRefPoseTransADS, gun);
     }
 
-    /// <summary>Does to the placed weapon what the animation does to the one in the hand, compared with its rest.</summary>
+    /// <summary>Moves the placed weapon as the animation moves the one in the hand away from its rest.</summary>
     TransPosRot ApplyUnderlyingAnimToProp(TransPosRot propRefPose, TransPosRot placed) =>
         preserveAnims ? rightPropAnimTrans.RelativeTo(propRefPose).PlacedOn(placed) : placed;
 

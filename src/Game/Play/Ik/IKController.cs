@@ -1,6 +1,6 @@
 /// <summary>
-/// On an animator's object: places the hands after the animation, so that the player's weapon sits in his view, or where
-/// somebody else wants it.
+/// On an animator's object: places the hands after the animation, so that the player's weapon stays in his view, or
+/// where a callback wants it.
 /// </summary>
 public sealed partial class IKController : ScriptComponent, IIkHandler
 {
@@ -12,11 +12,11 @@ public sealed partial class IKController : ScriptComponent, IIkHandler
         /// <summary>The callback places the hands.</summary>
         EffectorCallback = 2,
 
-        /// <summary>The callback places what the right hand holds.</summary>
+        /// <summary>The callback places what the right hand is holding.</summary>
         PropEffectorCallback = 3,
     }
 
-    /// <summary>What a callback has an answer for. Nothing asks about feet, or moves them.</summary>
+    /// <summary>What a callback has set. The foot values are never used.</summary>
     [Flags]
     public enum IKFlags
     {
@@ -43,7 +43,7 @@ public sealed partial class IKController : ScriptComponent, IIkHandler
     const IKFlags RightHand = IKFlags.RightHandPos | IKFlags.RightHandRot;
     const IKFlags LeftHand = IKFlags.LeftHandPos | IKFlags.LeftHandRot;
 
-    // Sends both hands to one place, to try an arm out.
+    // For testing an arm: sends both hands to one place.
     public bool ikSolverOverrideEffector;
     public Vector3 ikSolverOverrideEffectorPos;
     public Vector3 ikSolverOverrideEffectorRot; // degrees
@@ -84,7 +84,7 @@ public sealed partial class IKController : ScriptComponent, IIkHandler
 
     public void SetEffectorCallback(EffectorCallbackDelegate? callback) => effectorCallback = callback;
 
-    /// <summary>Whether its owner calls <see cref="PostAnimatePropRecord"/> and <see cref="Solve"/> in every frame.</summary>
+    /// <summary>Whether the owner calls <see cref="PostAnimatePropRecord"/> and <see cref="Solve"/> itself.</summary>
     public void SetManualSolve(bool manual) => manualSolve = manual;
 
     public bool GetManualSolve() => manualSolve;
@@ -97,7 +97,7 @@ public sealed partial class IKController : ScriptComponent, IIkHandler
             _ => null,
         };
 
-    /// <summary>What the resting poses are measured from.</summary>
+    /// <summary>The resting poses are relative to this.</summary>
     public Transform? GetRootTransform() =>
         charController switch
         {
@@ -106,7 +106,7 @@ public sealed partial class IKController : ScriptComponent, IIkHandler
             _ => Transform,
         };
 
-    /// <summary>Notes where the animation has the weapon, and where it would be at rest, before anything else moves bones.</summary>
+    /// <summary>Notes the weapon's animated pose and its resting pose, before anything else moves bones.</summary>
     public void PostAnimatePropRecord()
     {
         ikSolver_RH.Relax();
@@ -120,7 +120,7 @@ public sealed partial class IKController : ScriptComponent, IIkHandler
         rightPropRefPoseTransADS = refPose.rightPropObjSpaceADS.PlacedOn(new TransPosRot(root));
     }
 
-    /// <summary>Places the right hand, and then the left one, which may go by it. A hand without a target stays as animated.</summary>
+    /// <summary>Places the right hand, then the left. A hand without a target stays as animated.</summary>
     public void Solve()
     {
         if (!IKManager.Instance.GetIKEnabled() || IKManager.Instance.GetIKBlend() == 0)
@@ -131,7 +131,7 @@ public sealed partial class IKController : ScriptComponent, IIkHandler
         Solve(ikSolver_LH, ikEffectorHandL, ikBlendHandL, left & IKFlags.LeftHandPos, left & IKFlags.LeftHandRot);
     }
 
-    /// <summary>Called by clips: "LH" or "RH" puts the weapon into that hand.</summary>
+    /// <summary>Called by clips: "LH" and "RH" put the weapon into that hand.</summary>
     public void AnimEvent(string? param)
     {
         var hand = param switch
@@ -194,7 +194,7 @@ public sealed partial class IKController : ScriptComponent, IIkHandler
     {
         if (ikMode == IKMode.EffectorCallback)
             return effectorCallback?.Invoke(IKGoal.LeftHand, ref ikEffectorHandL, ref ikBlendHandL) ?? 0;
-        // It stays on the weapon by keeping the place that the animation gave it beside the right one.
+        // The left hand stays on the weapon by keeping its animated pose relative to the right one.
         if (!rightIsPlaced || Bone(CharController.AnimBoneID.RightHand) is not { } rightHand)
             return 0;
         (ikEffectorHandL, ikBlendHandL) = (rightHandToLeftHandAnim.PlacedOn(new TransPosRot(rightHand)), ikBlendHandR);

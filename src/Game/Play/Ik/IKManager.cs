@@ -1,6 +1,6 @@
 using System.Collections;
 
-/// <summary>Switches all IK on and off, and knows the resting pose of each set of arm animations, which it measures once.</summary>
+/// <summary>Switches IK on and off, and measures the resting pose of each set of arm animations once.</summary>
 public sealed class IKManager : MonoSingletonAuto<IKManager>, IGameSession
 {
     const string ArmsPrefix = "ARMS_";
@@ -30,10 +30,10 @@ public sealed class IKManager : MonoSingletonAuto<IKManager>, IGameSession
 
     public IKRefPose? GetIKRefPose(string animControllerName) => refPoses?.GetValueOrDefault(animControllerName);
 
-    /// <summary>True as soon as the recording has begun.</summary>
+    /// <summary>True as soon as recording has begun.</summary>
     public bool RefPosesRecorded() => refPoses != null;
 
-    /// <summary>Plays every controller of the arms on a hidden rig, four frames each. Without them it records nothing.</summary>
+    /// <summary>Plays every controller for arms on a hidden rig. Without controllers it records nothing.</summary>
     public IEnumerator RecordRefPoses_Async()
     {
         if (refPoses != null || AnimResourceHolder.Instance is not { } holder)
@@ -87,7 +87,7 @@ public sealed class IKManager : MonoSingletonAuto<IKManager>, IGameSession
             rig.FindBelow(name) is { } bone ? new(bone.LocalPosition, bone.LocalRotation) : default;
     }
 
-    /// <summary>Ends when the bones stand in the pose.</summary>
+    /// <summary>Puts the rig in a pose; ends when the bones are there.</summary>
     static IEnumerator Strike(Animator animator, bool killShot, float sights)
     {
         animator.SetLayerWeight(UpperBody, killShot ? 0 : 1);

@@ -1,4 +1,4 @@
-/// <summary>On an animator's object: passes its IK pass and its root motion on to whoever listens.</summary>
+/// <summary>On an animator's object: passes its IK pass and its root motion to all listeners.</summary>
 public sealed class IKProxy : ScriptComponent, IIkHandler, IRootMotionHandler
 {
     public delegate void OnAnimatorIKHandler(int layerIndex);

@@ -1,4 +1,4 @@
-/// <summary>Bends an arm so that its wrist reaches a place, in the plane in which the animation left the elbow.</summary>
+/// <summary>Bends an arm so that its wrist reaches a point. The elbow stays in the plane of the animation.</summary>
 public sealed class IKSolver
 {
     const float ShortestBone = 0.00001f;
@@ -12,7 +12,7 @@ public sealed class IKSolver
     Quaternion effectorRot = Quaternion.Identity;
     float effectorRotWeight;
     bool solveRequired;
-    (Vector3 Elbow, Vector3 Wrist, float By)? stretched; // the local places before the last stretch
+    (Vector3 Elbow, Vector3 Wrist, float By)? stretched; // the local positions before the last stretch
 
     public void SetChain(Transform? b1, Transform? b2, Transform? b3) =>
         (bone1, bone2, bone3, stretched) = (b1, b2, b3, null);
@@ -21,12 +21,12 @@ public sealed class IKSolver
 
     public void SetIKRotation(Quaternion effectorRot) => this.effectorRot = effectorRot;
 
-    /// <summary>From 0 to 1. Any weight above 0 asks for one solve.</summary>
+    /// <summary>From 0 to 1. Any weight above 0 requests one solve.</summary>
     public void SetIKPositionWeight(float weight) => effectorPosWeight = Asked(weight);
 
     public void SetIKRotationWeight(float weight) => effectorRotWeight = Asked(weight);
 
-    /// <summary>Takes back the last stretch where no clip has, so that an arm can't grow from frame to frame.</summary>
+    /// <summary>Undoes the last stretch unless a clip has, so that an arm can't grow from frame to frame.</summary>
     public void Relax()
     {
         if (stretched is not var (elbow, wrist, by) || !bone2.Alive() || !bone3.Alive())

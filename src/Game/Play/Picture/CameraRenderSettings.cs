@@ -1,4 +1,4 @@
-/// <summary>On a camera: gives its picture alone another fog switch and another light from all around.</summary>
+/// <summary>On a camera: overrides fog and ambient light for its picture alone.</summary>
 public sealed class CameraRenderSettings : ScriptComponent
 {
     const string Ambient = "ulvarAmbient";

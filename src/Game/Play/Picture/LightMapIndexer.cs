@@ -1,4 +1,4 @@
-/// <summary>On a scene's root: gives its renderers their places in the light maps back when the scene has loaded.</summary>
+/// <summary>On a scene's root: restores its renderers' places in the light maps when the scene has loaded.</summary>
 public sealed class LightMapIndexer : ScriptComponent, ISceneRoot
 {
     /// <summary>Where one renderer's baked light is.</summary>

@@ -1,2 +1,2 @@
-/// <summary>Marks the point of a rig at which the light is taken for all its parts.</summary>
+/// <summary>Marks the point of a rig where the light for all its parts is sampled.</summary>
 public sealed class LightProbeAnchor : Component;

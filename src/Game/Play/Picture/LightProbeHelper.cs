@@ -1,10 +1,10 @@
-/// <summary>Brings the light that was measured in its scene, and takes it away with the scene.</summary>
+/// <summary>Applies its scene's light probes, and removes them with the scene.</summary>
 public sealed class LightProbeHelper : ScriptComponent
 {
     public Asset? probeAsset; // light probes
-    public string probeAssetPath = ""; // where they came from, for whoever edits the scene
+    public string probeAssetPath = ""; // where the probes came from, for whoever edits the scene
 
-    /// <summary>Lights the scene by its probes. For timelines and scripts; without probes nothing changes.</summary>
+    /// <summary>Lights the scene with its probes; for timelines and scripts. Without probes nothing changes.</summary>
     public void Assign()
     {
         if (probeAsset is LightProbes probes && probes.Alive())

@@ -1,4 +1,4 @@
-/// <summary>On a light: lets it throw shadows only on devices that can afford them.</summary>
+/// <summary>On a light: lets it cast shadows only on devices that are fast enough.</summary>
 public sealed class LightShadowController : ScriptComponent
 {
     protected override void OnEnabled() =>

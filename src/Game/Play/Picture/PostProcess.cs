@@ -1,4 +1,4 @@
-/// <summary>On a camera: brings what it drew into a texture to the screen, plainly or through an effect.</summary>
+/// <summary>On a camera: draws its texture to the screen, either unchanged or with an effect.</summary>
 public sealed class PostProcess : ScriptComponent
 {
     public enum PostProcessType
@@ -20,23 +20,23 @@ public sealed class PostProcess : ScriptComponent
     public Transform? focusTransform;
     public float DOFApature = 1;
     public float blurSize = 4; // pixels
-    public int blurDownsample = 2; // how often the picture is halved to be blurred
+    public int blurDownsample = 2; // how often the picture is halved before it is blurred
     public float bloomStrength = 0.45f;
     public float bloomCutoff = 0.4f;
     public float depthDist; // metres to what is in focus
     public int numBlurs = 1;
     public bool flipProjection;
-    public bool blitToSelf; // the result goes back into the texture, not to the screen
-    public Colour tintColor = Colour.White; // of the blur
+    public bool blitToSelf; // writes the result back into the texture, not to the screen
+    public Colour tintColor = Colour.White; // tints the blur
 
     Material postProcessMatDOF = null!;
     bool isDue;
 
-    /// <summary>Keeps a point sharp from now on, in place of an object.</summary>
+    /// <summary>Focuses on a point from now on, instead of an object.</summary>
     public void FocusOn(Vector3 point) =>
         (focusTransform, depthDist) = (null, Vector3.Distance(Transform.Position, point));
 
-    /// <summary>Does its work on the picture that the camera has just drawn, unless it has already.</summary>
+    /// <summary>Applies the effect to the picture that the camera has just drawn, unless that has been done.</summary>
     internal void Apply()
     {
         if (!isDue)
@@ -69,7 +69,7 @@ public sealed class PostProcess : ScriptComponent
 
     protected override void OnWake() => postProcessMatDOF = new Material(Shader.Find(ShaderName));
 
-    // The scene's own shaders work out how sharp each point is, so they need this before they draw.
+    // The scene's own shaders work out how sharp each point is, so they need these values before they draw.
     protected override void OnPreRender()
     {
         isDue = true;

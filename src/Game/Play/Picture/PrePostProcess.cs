@@ -1,6 +1,6 @@
 using static PostProcess;
 
-/// <summary>On a camera: has its scene drawn as an effect needs it, into the texture that <see cref="PostProcess"/> reads.</summary>
+/// <summary>On a camera: draws its scene for an effect, into the texture that <see cref="PostProcess"/> uses.</summary>
 public sealed class PrePostProcess : ScriptComponent
 {
     const string Heat = "HEAT_ON";
@@ -25,7 +25,7 @@ public sealed class PrePostProcess : ScriptComponent
 
     protected override void OnPreRender()
     {
-        // Without an effect, a texture of the screen's size would only be copied onto it.
+        // Without an effect, the texture would only be copied to the screen unchanged.
         if (renderToTexture && preProcessType != PostProcessType.None)
             DrawIntoTexture();
         Switch(Heat, preProcessType == PostProcessType.Thermal);
@@ -38,14 +38,14 @@ public sealed class PrePostProcess : ScriptComponent
         Switch(DepthOfField, false);
         if (taken == null)
             return;
-        // Whatever the order of the components: the effect reads the texture before it goes back.
+        // The effect must read the texture before it is returned, whatever the order of the components.
         Get<PostProcess>()?.Apply();
         Camera.Current!.Target = null;
         RenderTargetManager.Instance.ReleasePostProcessRenderTexture();
         taken = null;
     }
 
-    // In full size on any screen: what the scope shows is what the player looks at most closely.
+    // Always in full size: the view through the scope is what the player looks at most closely.
     void DrawIntoTexture() =>
         Camera.Current!.Target = taken ??= RenderTargetManager.Instance.GetPostProcessRenderTexture(halfSize: false);
 

@@ -1,7 +1,7 @@
-/// <summary>How a level is lit: its fog and its main light, and how single missions differ. Applied when it is switched on.</summary>
+/// <summary>A level's fog and main light, and how single missions differ. Applied when enabled.</summary>
 public sealed class RenderSettingsController : ScriptComponent
 {
-    /// <summary>The weather of one stage of one mission.</summary>
+    /// <summary>The weather for one stage of one mission.</summary>
     public sealed class EnvironmentSettings
     {
         public string missionHash = "";
@@ -13,7 +13,7 @@ public sealed class RenderSettingsController : ScriptComponent
         public Quaternion lightRotation = Quaternion.Identity;
         public Colour lightColor;
         public float lightIntensity;
-        public float cameraFarClip; // 0 leaves the level's
+        public float cameraFarClip; // 0 keeps the level's
     }
 
     public bool fog;
@@ -23,17 +23,17 @@ public sealed class RenderSettingsController : ScriptComponent
     public Transform? lightTransform;
     public Quaternion lightRotation = Quaternion.Identity;
     public Colour lightColor;
-    public Colour shClamp = new(0.2f, 0.2f, 0.2f); // the least light that anything gets
+    public Colour shClamp = new(0.2f, 0.2f, 0.2f); // the least light that anything receives
     public Colour shadowColor = new(0.5f, 0.5f, 0.5f);
-    public Colour skyColor = Surroundings.UsualSky; // overhead
+    public Colour skyColor = Surroundings.UsualSky; // the sky overhead
     public Colour ambientColor = Surroundings.UsualAmbient;
     public float lightIntensity;
-    public float cameraFarClip = 1500; // metres; 0 leaves the camera's
+    public float cameraFarClip = 1500; // metres; 0 keeps the camera's
     public CubeTexture? environmentCubemap;
     public CubeTexture? weaponCubemap;
     public List<EnvironmentSettings> stages = [];
 
-    /// <summary>The weather of missions that have none of their own.</summary>
+    /// <summary>The weather for missions that have none of their own.</summary>
     internal EnvironmentSettings Usual =>
         new()
         {

@@ -1,4 +1,4 @@
-// Light and fog of the level that is played.
+// Light and fog of the level being played.
 public sealed partial class RenderTargetManager
 {
     static readonly string[] levelCameras = [CameraManager.cameraMainGame, CameraManager.cameraProjectile];
@@ -13,7 +13,7 @@ public sealed partial class RenderTargetManager
     public static void SetRenderSettingsController(RenderSettingsController controller) =>
         renderController = controller;
 
-    /// <summary>A level's night goes with it: the menus' figures stand in the light of day.</summary>
+    /// <summary>Ends a level's night with the level, so that the figures in the menus stand in daylight.</summary>
     public static void ReleaseRenderSettingsController(RenderSettingsController controller)
     {
         if (renderController == controller)
@@ -28,7 +28,7 @@ public sealed partial class RenderTargetManager
         ShaderGlobals.SetTexture("ulvarWeaponCube", renderController.weaponCubemap);
     }
 
-    /// <summary>Applies the level's own weather, and over it that of the running mission, if the level has one for it.</summary>
+    /// <summary>Applies the level's usual weather, and then that of the running mission if it has its own.</summary>
     public static void SetRenderSettingsForMission()
     {
         if (!renderController.Alive())
@@ -44,7 +44,7 @@ public sealed partial class RenderTargetManager
             Apply(special, renderController.lightTransform);
     }
 
-    /// <summary>Missions by torchlight do without the level's own light.</summary>
+    /// <summary>Missions by torchlight are played without the level's main light.</summary>
     public static void SetTorchSettingsForMission(bool torch)
     {
         if (renderController.Alive() && renderController.lightTransform.Alive())

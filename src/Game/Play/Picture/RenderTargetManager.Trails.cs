@@ -1,4 +1,4 @@
-// All tracers of a frame are drawn at once.
+// Draws all tracers of a frame together.
 public sealed partial class RenderTargetManager
 {
     const int MostTrails = 50;
@@ -11,7 +11,7 @@ public sealed partial class RenderTargetManager
 
     public void SetTrailMaterial(Material? mat) => instanceMaterial = mat;
 
-    /// <summary>Shows a streak in this frame, if there is still room.</summary>
+    /// <summary>Shows a streak in this frame, unless there are too many.</summary>
     public void AddTrail(in TrailEnd head, in TrailEnd tail)
     {
         if (numTrails < MostTrails)
@@ -20,7 +20,7 @@ public sealed partial class RenderTargetManager
 
     public void UpdateTrailRenderIndex() => (numTrailsToRender, numTrails) = (numTrails, 0);
 
-    /// <summary>Draws into the picture of the camera that is at work, each streak with its broad side to it.</summary>
+    /// <summary>Draws all streaks into the current camera's picture, each with its broad side to the camera.</summary>
     public void DrawTrails()
     {
         if (numTrailsToRender == 0 || !instanceMaterial.Alive() || Camera.Current is not { } camera)

@@ -1,14 +1,14 @@
-/// <summary>What all cameras share: the level's light and fog, the texture that effects work on, and the tracers.</summary>
+/// <summary>What all cameras share: the level's light and fog, the texture for effects, and the tracers.</summary>
 public sealed partial class RenderTargetManager : MonoSingletonAuto<RenderTargetManager>, IGameSession
 {
     const string BackBuffer = "ulvarBackBuffer";
 
     static readonly int ulvarUnscaledTimeID = Shader.PropertyId("ulvarUnscaledTime");
 
-    /// <summary>The last one that was handed out; it can be read until the frame ends, also when it is given back.</summary>
+    /// <summary>The texture handed out last. It stays readable until the frame ends, even if it is returned.</summary>
     public RenderTexture? postProcessRenderTexture { get; private set; }
 
-    /// <summary>A texture to draw a scene into, with edges as smooth as the picture's own.</summary>
+    /// <summary>A texture to draw a scene into, with the same anti-aliasing as the picture itself.</summary>
     public RenderTexture GetPostProcessRenderTexture(bool halfSize)
     {
         var halvings = halfSize ? 1 : 0;
@@ -25,7 +25,7 @@ public sealed partial class RenderTargetManager : MonoSingletonAuto<RenderTarget
 
     public void ReleasePostProcessRenderTexture() => Graphics.ReturnTarget(postProcessRenderTexture);
 
-    /// <summary>Has the effects compiled now, not in the frame in which the scope first comes up.</summary>
+    /// <summary>Compiles the effects now, rather than when the scope is first raised.</summary>
     public static void WarmupPostProcess()
     {
         var material = new Material(Shader.Find(PostProcess.ShaderName));

@@ -1,16 +1,16 @@
 /// <summary>
-/// Says once, for everything below its object, whether it throws shadows and whether they fall on it, and readies it for a
-/// level that only a torch lights.
+/// Sets whether everything below its object casts and receives shadows, and prepares it for a level that only a torch
+/// lights.
 /// </summary>
 public sealed class ShadowController : ScriptComponent
 {
-    const string SpotSuffix = "Spot"; // what the name of a shader's variant for torchlight ends with
+    const string SpotSuffix = "Spot"; // the ending of the names of shaders for torchlight
 
     public ShadowCasting castShadows;
     public bool receiveShadows;
     public bool torchLevel;
 
-    readonly Dictionary<string, Material> spotMaterials = []; // by the names of those that they stand in for
+    readonly Dictionary<string, Material> spotMaterials = []; // keyed by the names of the materials that they replace
 
     protected override void OnStart()
     {
@@ -45,5 +45,5 @@ public sealed class ShadowController : ScriptComponent
     }
 }
 
-/// <summary>Marks a renderer that receives shadows just when its <see cref="ShadowController"/> says not to.</summary>
+/// <summary>Marks a renderer that receives shadows only if its <see cref="ShadowController"/> says not to.</summary>
 public sealed class ShadowControllerOverride : Component;

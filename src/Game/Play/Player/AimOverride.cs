@@ -1,6 +1,6 @@
 using Ulvar;
 
-/// <summary>Takes the aim from the player while a level wants him to look at something, and hands it back.</summary>
+/// <summary>Takes the aim from the player while a level wants him to look at something, then gives it back.</summary>
 public sealed class AimOverride
 {
     /// <summary>How the view swings to its target, and back.</summary>
@@ -18,12 +18,12 @@ public sealed class AimOverride
     )
     {
         public bool debugSphere = debugSphere;
-        public float targetLag = targetLag; // share of the way to the target that is left after a sixtieth of a second
-        public bool catchBeforeFinish = catchBeforeFinish; // reaches a released target's last place before it ends
+        public float targetLag = targetLag; // share of the way to the target left after a sixtieth of a second
+        public bool catchBeforeFinish = catchBeforeFinish; // must reach a released target's last place before ending
         public float aimBlendInTime = aimBlendInTime; // seconds; 0 for at once
         public float aimBlendOutTime = aimBlendOutTime;
         public bool aimReturn = aimReturn;
-        public float opticalZoom = opticalZoom; // below the weapon's lowest for the view from the hip
+        public float opticalZoom = opticalZoom; // below the weapon's lowest zoom, the view is that from the hip
         public float opticalZoomBlendInTime = opticalZoomBlendInTime;
         public float opticalZoomBlendOutTime = opticalZoomBlendOutTime;
         public bool opticalZoomReturn = opticalZoomReturn;
@@ -36,7 +36,7 @@ public sealed class AimOverride
     bool activeThisFrame;
     bool hasTarget;
     float aimTimer,
-        zoomTimer; // from 0 to 1
+        zoomTimer; // both from 0 to 1
     Vector3 targetPos,
         currAimPos;
     Quaternion startRotY;
@@ -46,7 +46,7 @@ public sealed class AimOverride
 
     public bool IsActive() => active;
 
-    /// <summary>Whether it steered in its latest update.</summary>
+    /// <summary>Whether the override steered the aim in its latest update.</summary>
     public bool IsActiveThisFrame() => activeThisFrame;
 
     public Vector3 GetAimTargetPos() => currAimPos;

@@ -1,21 +1,21 @@
 using Ulvar;
 
 /// <summary>
-/// Plays a mission with mouse and keys. Each of them stands in for a finger on one control of the screen, so whatever
-/// hides or locks that control holds for them too.
+/// Lets the player use mouse and keys in a mission. Each stands in for a finger on one of the screen's controls, so
+/// whatever hides or locks that control applies to them too.
 /// </summary>
-[RunOrder(-110)] // before anybody asks for touches
+[RunOrder(-110)] // before anything asks for touches
 public sealed class MouseAndKeys : MonoSingletonAuto<MouseAndKeys>
 {
-    /// <summary>What a button or a key does in this frame.</summary>
+    /// <summary>The state of a button or key in this frame.</summary>
     public readonly record struct Press(bool Pressed, bool Held)
     {
-        /// <summary>Together with the finger on its control; nothing while that control is locked.</summary>
+        /// <summary>Adds the finger on the matching control. Nothing is pressed while that control is locked.</summary>
         public Press With(UIHelperTouchDetectRegion control) =>
             control.IsActive() ? new(Pressed || control.TouchPressed(), Held || control.TouchHeld()) : default;
     }
 
-    /// <summary>Counts of the mouse that are as much as a drag over the picture's height.</summary>
+    /// <summary>Mouse counts that equal a drag over the picture's whole height.</summary>
     public const float CountsPerPicture = 3000;
 
     const float ZoomPerStep = 1.2f;
@@ -23,16 +23,16 @@ public sealed class MouseAndKeys : MonoSingletonAuto<MouseAndKeys>
     Press fire,
         reload;
     Vector2 aimMotion;
-    float lastZoom; // 0 until the scope has been up
+    float lastZoom; // 0 until the scope has been used
 
     public static Press Fire => Instance.fire;
 
     public static Press Reload => Instance.reload;
 
-    /// <summary>This frame's way of the mouse as a drag, in pixels.</summary>
+    /// <summary>The mouse's movement in this frame as a drag, in pixels.</summary>
     public static Vector2 AimMotion => Instance.aimMotion;
 
-    /// <summary>The game stands still until he uses the one control that is left to him.</summary>
+    /// <summary>A lesson has paused the game until the player uses the only control left to him.</summary>
     static bool IsHeldByALesson => PauseManager.Instance.GamePaused() && TutorialManager.Instance.InGamePauseActive();
 
     protected override void OnFrame()
@@ -41,10 +41,10 @@ public sealed class MouseAndKeys : MonoSingletonAuto<MouseAndKeys>
         var playing = player != null && screen != null && IsPlaying(player);
         var aimedBefore = InputManager.MouseIsTaken;
         Input.PointerCaptured = playing && !Input.KeyHeld(Key.Tab);
-        // While he only watches, a click is a touch, which skips what he sees.
+        // While the player can only watch, a click counts as a touch, which skips what he sees.
         var aiming = InputManager.MouseIsTaken = Input.PointerCaptured && player!.IsControlEnabled();
         aimMotion = aiming && aimedBefore ? Input.PointerMotion * (Screen.Height / CountsPerPicture) : Vector2.Zero;
-        // A button that was down before is no pull of the trigger.
+        // A button that was already down doesn't pull the trigger.
         var pulled = aiming && Clicked(Input.LeftButton);
         fire = new Press(pulled, pulled || (aiming && fire.Held && Input.ButtonHeld(Input.LeftButton)));
         reload = new Press(playing && Input.KeyPressed(Key.R), Held: false);
@@ -61,7 +61,7 @@ public sealed class MouseAndKeys : MonoSingletonAuto<MouseAndKeys>
 
     protected override void OnDisabled() => Input.PointerCaptured = InputManager.MouseIsTaken = false;
 
-    /// <summary>Fingers pass for buttons too, but they aim and pinch.</summary>
+    /// <summary>Touches also count as buttons, but here they aim and pinch.</summary>
     static bool Clicked(int button) => Input.ButtonPressed(button) && !Input.TouchInUse;
 
     static bool IsPlaying(PlayerController player) =>
@@ -88,11 +88,11 @@ public sealed class MouseAndKeys : MonoSingletonAuto<MouseAndKeys>
         if (!slider.IsInputActive() || WishedZoom(slider) is not { } zoom)
             return;
         player.ModifyZoomSlider(scale: 0, add: zoom);
-        if (zoom > 0) // a finger drags the slider well up, which is what lessons wait for; a click stops at its foot
+        if (zoom > 0) // lessons wait for a drag well up the slider, and a click stops at its foot
             GameHUDManager.Instance.DoOnZoomDel();
     }
 
-    /// <summary>The right button goes back to the last zoom; the wheel raises the scope at its lowest, and never lowers it.</summary>
+    /// <summary>The right button returns to the last zoom. The wheel raises the scope, but never lowers it.</summary>
     float? WishedZoom(HUD_ZoomSlider slider) =>
         (slider.IsZoomed(), Clicked(Input.RightButton), Input.Scroll) switch
         {

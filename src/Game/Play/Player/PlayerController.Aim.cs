@@ -1,8 +1,8 @@
-// Yaw turns the whole rig; pitch, kick and sway bend one bone of it after each frame's animation. Angles are degrees,
-// and a negative pitch looks up.
+// Yaw turns the whole rig. Pitch, recoil and sway turn one of its bones after each frame's animation. Angles are in
+// degrees, and a negative pitch looks up.
 public sealed partial class PlayerController
 {
-    /// <summary>The range that an angle is kept in, on its way to another range.</summary>
+    /// <summary>The range that an angle is kept within, which moves gradually to a new range.</summary>
     struct AngleLimits(float rate)
     {
         public float min,
@@ -18,7 +18,7 @@ public sealed partial class PlayerController
                 (min, max) = (newMin, newMax);
         }
 
-        /// <summary>Leaves out what lies beyond an angle, so that narrower limits take hold of it with their first step.</summary>
+        /// <summary>Cuts the range back to this angle, so that narrower limits act from their first step.</summary>
         public void CloseInOn(float angle) =>
             (min, max) = (MathF.Max(min, MathF.Min(angle, minTarget)), MathF.Min(max, MathF.Max(angle, maxTarget)));
 
@@ -48,7 +48,7 @@ public sealed partial class PlayerController
     Transform? yawRotationObject;
     Quaternion extraSpineRot = Quaternion.Identity;
 
-    /// <summary>How much of the aim is the player's; clips and cutscenes take it from him.</summary>
+    /// <summary>How far the player controls the aim. Clips and cutscenes can take it from him.</summary>
     float AimWeight =>
         Math.Clamp(GetAnimator()?.GetFloat(AnimationConstants.animVAR_CurveAimWeight) ?? 1, 0, 1)
         * CameraManager.Instance.aimWeight;
@@ -58,12 +58,12 @@ public sealed partial class PlayerController
             ? yawRotationObject
             : yawRotationObject = SearchHierarchyForBone(Transform, YawObjectName);
 
-    /// <summary>The first-person rig pitches as a whole; a body that is seen from outside bends its back.</summary>
+    /// <summary>The first-person rig pitches as a whole; a body seen from outside bends its back.</summary>
     public AnimBoneID GetPitchBoneID() => IsThirdPersonVisible() ? AnimBoneID.Spine : AnimBoneID.Root;
 
     public bool IsThirdPersonVisible() => AIAction_AttackerWeapon.IsFullbodyAnimKillShot(GetAnimStateIDFullbody());
 
-    /// <summary>The pitch, and the yaw in the world from 0 to 360.</summary>
+    /// <summary>The pitch, and the yaw in the world, from 0 to 360.</summary>
     public Vector2 GetAimAngles() =>
         GetYawRotationObject() is { } yaw ? new Vector2(pitchAngle, yaw.EulerAngles.Y) : Vector2.Zero;
 
@@ -73,8 +73,8 @@ public sealed partial class PlayerController
         pitchAngle = ag.X;
     }
 
-    /// <summary>Once in every frame. A drag moves the picture by the same share at every zoom.</summary>
-    /// <param name="aimDelta">Pixels to the right and up.</param>
+    /// <summary>Called once a frame. A drag moves the picture by the same distance at every zoom.</summary>
+    /// <param name="aimDelta">In pixels, to the right and up.</param>
     public void UpdateAiming(Vector3 aimDelta)
     {
         if (aimOverride.IsActive() || TutorialManager.Instance.InGamePauseActive() || GetAnimator() is not { } animator)
@@ -89,12 +89,12 @@ public sealed partial class PlayerController
             return;
         var before = yawObj.LocalEulerAngles.Y;
         var yaw = ApplyAimAngleLimits(before + turn.X + yawDrift);
-        // An aim that is held is not written back: rounding would make it creep, which shows through a strong scope.
+        // An unchanged aim isn't written back: rounding errors would make it creep, which shows through a strong scope.
         if (yaw != before && yaw != before - 360)
             yawObj.LocalRotation = Rotation.About(Vector3.UnitY, yaw);
     }
 
-    /// <param name="interp">Share of the way that the limits go in each step; 0 or less for at once.</param>
+    /// <param name="interp">Share of the way that the limits move in each step; 0 or less for at once.</param>
     public void SetAimAngleLimits(float angleMin, float angleMax, float interp)
     {
         aimAngleLimitActive = true;
@@ -120,7 +120,7 @@ public sealed partial class PlayerController
 
     public void CentrePitchAngle() => pitchAngle = (pitchLimits.minTarget + pitchLimits.maxTarget) / 2;
 
-    /// <summary>For a new vantage point; the weapon doesn't swing after.</summary>
+    /// <summary>Sets the pitch for a new vantage point, without making the weapon swing.</summary>
     public void SetInitialAimPitch(float initialPitchAngle)
     {
         pitchAngle = initialPitchAngle > 180 ? initialPitchAngle - 360 : initialPitchAngle;
@@ -128,7 +128,7 @@ public sealed partial class PlayerController
         ikController?.ResetLag();
     }
 
-    /// <summary>While a cutscene has most of the camera, the aim goes along, so that nothing jumps when it ends.</summary>
+    /// <summary>While a cutscene has most of the camera, the aim follows it, so that nothing jumps after it.</summary>
     public void UpdateCutsceneLookAt()
     {
         if (
@@ -139,7 +139,7 @@ public sealed partial class PlayerController
             pitchAngle = camera.Transform.EulerAngles.X;
     }
 
-    /// <summary>The sway of the hands, which shows only through the sights.</summary>
+    /// <summary>The sway of the hands, which only shows through the sights.</summary>
     public Quaternion GetAccuracyRotation()
     {
         if (GetWeapon()?.GetWeaponStats() is not { hasAimDrift: true } stats)
@@ -154,13 +154,13 @@ public sealed partial class PlayerController
         );
     }
 
-    /// <summary>With the kick of the last shot.</summary>
+    /// <summary>The pitch including the last shot's recoil.</summary>
     public float GetFinalPitchAngle() =>
         ApplyPitchAngleLimits(pitchAngle - weaponRecoil.angle) + CameraManager.Instance.pitchCentre;
 
     public Quaternion GetExtraSpineRot() => extraSpineRot;
 
-    /// <summary>What pitch and sway add to the pitch bone, when that stands so in the world.</summary>
+    /// <summary>The rotation that pitch and sway add to the pitch bone at this pose.</summary>
     public Quaternion CalcExtraSpineRotFromSpineTM(Transform? yawObj, TransPosRot spineTM) =>
         yawObj == null
             ? Quaternion.Identity

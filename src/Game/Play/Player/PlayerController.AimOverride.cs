@@ -1,16 +1,16 @@
 using static Ulvar.Math;
 
-// Turning the view to where a level's script wants it.
+// Turns the view to where a level's script wants it.
 public sealed partial class PlayerController
 {
     const float Tiny = 0.000001f;
     const float EyeAhead = 0.25f; // metres: keeps the eye off the pivot, where its bearing would be undefined
 
     AimOverride aimOverride = new();
-    SceneObject? focusFollowed; // in the last frame
+    SceneObject? focusFollowed; // in the previous frame
 
-    /// <summary>How far an arm has to turn about its pivot, within a plane, for the eye at its end to see a target.</summary>
-    /// <param name="angleDiff">Radians from the first axis towards the second; 0 where no turn will do.</param>
+    /// <summary>How far an arm must turn within a plane for the eye at its end to look at a target.</summary>
+    /// <param name="angleDiff">Radians from the first axis towards the second; 0 if no turn will do.</param>
     public static bool CalculateArmatureAimAngle3DTo2D(
         Vector3 pivotPos,
         Vector3 eyePos,
@@ -30,7 +30,7 @@ public sealed partial class PlayerController
         Vector2 Flat(Vector3 point) => new(Vector3.Dot(point, axis2DX), Vector3.Dot(point, axis2DY));
     }
 
-    /// <summary>The bearing of an arm at whose end an eye, looking off the arm by an angle, has the target straight ahead.</summary>
+    /// <summary>The bearing at which an eye, mounted at an angle on the end of an arm, looks at the target.</summary>
     public static bool CalculateArmatureAimAngle2D(
         Vector2 targetPos,
         Vector2 pivotPos,
@@ -39,7 +39,7 @@ public sealed partial class PlayerController
         out float theta
     )
     {
-        // The line of sight passes the pivot at a distance that turning doesn't change; the target has to lie on it.
+        // The line of sight must go through the target. Turning doesn't change its distance from the pivot.
         var toTarget = targetPos - pivotPos;
         var distance = toTarget.Length();
         var aside = aimOffsetDist * MathF.Sin(aimRelRot);
@@ -58,7 +58,7 @@ public sealed partial class PlayerController
         var target = !IsDead() && cameras.GetCameraFocusTarget() is { } focus && focus.Alive() ? focus : null;
         var slider = GetHUDZoomSlider();
         var wasActive = aimOverride.IsActive();
-        if (target != null && (!wasActive || target != focusFollowed)) // the last look may still be catching up
+        if (target != null && (!wasActive || target != focusFollowed)) // the previous look may still be ending
             aimOverride.Startup(
                 yawObj.LocalRotation,
                 pitchAngle,
@@ -79,7 +79,7 @@ public sealed partial class PlayerController
         var eye = new TransPosRot(cameraBone.Position + cameraBone.Forward * EyeAhead, cameraBone.Rotation);
         var yawPose = new TransPosRot(yawObj);
         var turn = Rotation.About(Vector3.UnitY, TurnTowards(yawPose, eye, target, Vector3.UnitX));
-        // Seen from the rig before it has turned, the target lies turned the other way.
+        // The pitch is worked out before the yaw is applied, so the target is turned the other way instead.
         var ahead = yawPose.PointToWorld(Vector3.Transform(yawPose.PointToLocal(target), Quaternion.Conjugate(turn)));
         var pitch = TurnTowards(yawPose with { pos = spineBone.Position }, eye, ahead, -Vector3.UnitY);
         var share = aimOverride.GetAimBlend();
@@ -87,7 +87,7 @@ public sealed partial class PlayerController
         pitchAngle = Blend.Linear(aimOverride.GetStartRotX(), pitch, share);
     }
 
-    /// <summary>Degrees that a joint has to turn from its forward axis towards another of its axes.</summary>
+    /// <summary>Degrees by which a joint must turn from its forward axis towards another of its axes.</summary>
     static float TurnTowards(in TransPosRot joint, in TransPosRot eye, Vector3 target, Vector3 towards)
     {
         var sight = joint.DirectionToLocal(Vector3.Transform(Vector3.UnitZ, eye.rot));

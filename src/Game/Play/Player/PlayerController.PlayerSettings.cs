@@ -1,11 +1,11 @@
 public sealed partial class PlayerController
 {
-    /// <summary>The tuning of aim and scope. Most of it comes from the server's constants.</summary>
+    /// <summary>The settings of aim and scope. Most of them come from the server's constants.</summary>
     public sealed partial class PlayerSettings
     {
         public float baseFOV = 34;
-        public float aimTouchDamping = 0.4f; // share of the way to the finger that the aim goes in a frame
-        public float aimSensitivityMin = 0.75f; // pictures that the view moves for a drag over the whole height
+        public float aimTouchDamping = 0.4f; // share of the way to the finger that the aim moves in each frame
+        public float aimSensitivityMin = 0.75f; // picture heights that the view moves for a drag over the whole height
         public float aimSensitivityMid = 3.875f;
         public float aimSensitivityMax = 7;
         public float pinchZoomSensitivityMin = 0.16f;
@@ -14,17 +14,17 @@ public sealed partial class PlayerController
         public float pinchZoomSensitivityPadMin = 0.16f;
         public float pinchZoomSensitivityPadMid = 1;
         public float pinchZoomSensitivityPadMax = 1.5f;
-        public float sightsZoomBlendTime = 0.2f; // seconds from the hip to the eye
-        public float sightsZoomTargetBlendTime = 0.1f; // seconds through the whole range of the scope
+        public float sightsZoomBlendTime = 0.2f; // seconds to raise the weapon from the hip to the eye
+        public float sightsZoomTargetBlendTime = 0.1f; // seconds for the scope's whole zoom range
         public float weaponDamageOutOfRangeScalar = 0.5f;
         public float pinchZoomMinScaleThreshold = 0.001f;
         public float pinchZoomOnOffThreshold = 0.35f;
-        public float lissAngleA = 5; // rounds of the sway up and down, for so many from side to side
+        public float lissAngleA = 5; // up-and-down sways for each <see cref="lissAngleB"/> sideways ones
         public float lissAngleB = 4;
-        public float lissDeltaScalar = 0.01f; // how fast the figure of the sway changes
-        public float aimRaycastDistance = 50; // metres to where a shot into the blue is aimed
+        public float lissDeltaScalar = 0.01f; // how fast the pattern of the sway changes
+        public float aimRaycastDistance = 50; // metres to the point that a shot at nothing is aimed at
 
-        /// <summary>Whenever a player appears, since a boot may have brought other constants.</summary>
+        /// <summary>Called whenever a player appears, since a restart may have brought other constants.</summary>
         public void Initialise()
         {
             baseFOV = Constants.playerSettings_baseFOV;

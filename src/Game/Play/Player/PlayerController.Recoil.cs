@@ -2,7 +2,7 @@ using Ulvar;
 
 public sealed partial class PlayerController
 {
-    /// <summary>How the weapon in hand kicks; sizes are shares of the field of view, so that it looks alike at every zoom.</summary>
+    /// <summary>The recoil of the weapon in hand, as shares of the field of view: alike at every zoom.</summary>
     public readonly record struct WeaponRecoilSettings(
         float screenRatio,
         float inTime,
@@ -10,18 +10,18 @@ public sealed partial class PlayerController
         float aimAdjustScreenRatio
     );
 
-    /// <summary>A kick that runs: up, and then back to a little beside where the aim was.</summary>
+    /// <summary>A running recoil: the view goes up, and then back to slightly beside the previous aim.</summary>
     public struct WeaponRecoil
     {
         public float angle; // degrees by which the view is raised
         public float sourceAngle,
             targetAngle;
-        public float timer; // rises to 1 with the kick, and falls with the return
+        public float timer; // rises to 1 during the kick, and falls during the return
         public float blend;
-        public bool dir; // on the way up
+        public bool dir; // true on the way up
         public float aimAdjustPitch,
             aimAdjustYaw;
-        public float aimAdjustBlendStep; // the share of that shift which falls to this frame
+        public float aimAdjustBlendStep; // this frame's share of that adjustment
     }
 
     WeaponRecoil weaponRecoil;
@@ -36,7 +36,7 @@ public sealed partial class PlayerController
             )
             : null;
 
-    /// <summary>Starts a kick from wherever the last one has left the view.</summary>
+    /// <summary>Starts a kick from wherever the last one left the view.</summary>
     public void ApplyWeaponRecoil()
     {
         if (GetWeapon()?.GetWeaponStats() is not { hasRecoil: true } || RecoilSettings is not { } settings)
@@ -54,7 +54,7 @@ public sealed partial class PlayerController
         };
     }
 
-    /// <summary>The kick, which passes, and this frame's drift of the aim, which stays.</summary>
+    /// <summary>The temporary kick, and this frame's lasting shift of the aim.</summary>
     public void GetWeaponRecoilAngles(out float aimRecoilPitchTemp, out float aimRecoilPitch, out float aimRecoilYaw)
     {
         aimRecoilPitchTemp = weaponRecoil.angle;
@@ -80,8 +80,8 @@ public sealed partial class PlayerController
             if (kick.timer == 1)
                 (kick.dir, kick.sourceAngle) = (false, 0);
         }
-        // What is left of the frame in which the kick arrives belongs to the return, or long frames would let an
-        // automatic climb further.
+        // The rest of the frame in which the kick ends belongs to the return. Otherwise an automatic weapon would climb
+        // further in long frames.
         if (!kick.dir && seconds > 0)
         {
             var before = kick.blend;

@@ -1,4 +1,4 @@
-// What the controls ask for. A press is kept until the next update of the screen; the brain's actions act on it.
+// Requests from the controls. They are kept until the screen's next update, and the brain's actions carry them out.
 public sealed partial class PlayerController
 {
     public struct PlayerUIActions
@@ -15,7 +15,7 @@ public sealed partial class PlayerController
 
     public void OnUpdateUI() => uiActions = default;
 
-    /// <summary>Answers whether a shot comes of it.</summary>
+    /// <summary>Returns whether a shot follows.</summary>
     public bool SetWeaponFireRequested(bool pressed, bool held)
     {
         (uiActions.firePressed, uiActions.fireHeld, uiActions.anyAction) = (pressed, held, true);
@@ -27,7 +27,7 @@ public sealed partial class PlayerController
     public void GetWeaponFireRequested(out bool pressed, out bool held) =>
         (pressed, held) = (uiActions.firePressed, uiActions.fireHeld);
 
-    /// <summary>Answers whether a reload comes of it.</summary>
+    /// <summary>Returns whether a reload follows.</summary>
     public bool SetWeaponReloadRequested()
     {
         uiActions.reloadPressed = uiActions.anyAction = true;
@@ -48,7 +48,7 @@ public sealed partial class PlayerController
 
     public override void SetWeaponSwitchEnabled(bool enabled) => weaponSwitchEnabled = enabled;
 
-    /// <param name="baseID">None for the next weapon.</param>
+    /// <param name="baseID">Null or empty for the next weapon.</param>
     public void RequestWeaponUI(string? baseID)
     {
         if (string.IsNullOrEmpty(baseID))
@@ -68,7 +68,7 @@ public sealed partial class PlayerController
         }
     }
 
-    /// <param name="immediate">Without holstering and drawing.</param>
+    /// <param name="immediate">Whether to skip putting away one weapon and drawing the other.</param>
     public void ForceSetWeapon(string baseID, bool immediate)
     {
         var index = GetWeaponBaseIDToIndex(baseID);

@@ -1,6 +1,6 @@
 public sealed partial class PlayerController
 {
-    /// <summary>The size of the picture, and whether it is that of a phone.</summary>
+    /// <summary>The size of the picture, and whether it is phone-sized.</summary>
     public sealed class ScreenInfo
     {
         const float UnknownDiagonal = 4;

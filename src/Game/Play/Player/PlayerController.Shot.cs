@@ -1,21 +1,21 @@
 using Ulvar;
 
-// The line through the middle of the picture, and what the screen is told about it and about the weapon.
+// The line through the centre of the picture, and what the screen shows about it and about the weapon.
 public sealed partial class PlayerController
 {
     static GameHUDManager? Hud => GameHUDManager.ValidInstance() ? GameHUDManager.Instance : null;
 
-    /// <summary>The shortest turn of the forward axis from one point towards another.</summary>
+    /// <summary>The shortest rotation that turns the forward axis from one point towards another.</summary>
     public static void GetLookAtRotation(Vector3 sourcePoint, Vector3 destPoint, out Quaternion rot, out Vector3 dir)
     {
         dir = (destPoint - sourcePoint).Normalised();
-        // By the half angle: an arc cosine is too coarse near the axis for a shot over hundreds of metres.
+        // Uses the half angle, because an arc cosine is too imprecise near the axis for shots over hundreds of metres.
         var aside = dir.X * dir.X + dir.Y * dir.Y;
         var turn = new Quaternion(-dir.Y, dir.X, 0, dir.Z >= 0 ? 1 + dir.Z : aside / (1 - dir.Z));
         rot = turn.Length() > Tiny ? Quaternion.Normalize(turn) : Rotation.About(Vector3.UnitY, 180);
     }
 
-    /// <summary>None without the camera.</summary>
+    /// <summary>Null without a camera.</summary>
     public Ray? GetAimRay() => GetMainCamera()?.Transform is { } eyes ? new Ray(eyes.Position, eyes.Forward) : null;
 
     public bool GetAimVectors(out Vector3 sourcePos, out Vector3 targetPos)
@@ -34,7 +34,7 @@ public sealed partial class PlayerController
         return target;
     }
 
-    /// <summary>Where a shot goes: to what is under the cross-hair, give or take the weapon's scatter.</summary>
+    /// <summary>Where a shot goes: to what is under the cross-hair, with the weapon's spread added.</summary>
     public Vector3 GetShotTargetPosition(RCHit anyHit)
     {
         if (!GetAimVectors(out var source, out var target))
@@ -52,7 +52,7 @@ public sealed partial class PlayerController
         return source + Vector3.Transform(target - source, WeaponController.Swing(line, around, stray));
     }
 
-    /// <summary>Finds what is under the cross-hair, shows how far it is, and lets whoever it is know.</summary>
+    /// <summary>Finds what is under the cross-hair, shows its distance, and tells the character there.</summary>
     public bool DoAimRayCast(out RCHit anyHit)
     {
         anyHit = default;

@@ -1,6 +1,6 @@
 public sealed partial class PlayerController
 {
-    // For a developer: the ways that the blasts of the last shot took.
+    // For developers: shows the paths of the last shot's blasts.
     public sealed partial class PlayerSettings
     {
         readonly List<(Vector3 Start, Vector3 End)> shotTrace = [];
@@ -11,7 +11,7 @@ public sealed partial class PlayerController
 
         public static void SetShowShotTrace(bool show) => playerSettings.showShotTrace = show;
 
-        /// <summary>A shot's first blast replaces the shot before.</summary>
+        /// <summary>The first blast of a shot replaces the previous shot.</summary>
         public static void LogShotTrace(int blastIndex, Vector3 startPos, Vector3 endPos)
         {
             if (!GetShowShotTrace())
@@ -21,7 +21,7 @@ public sealed partial class PlayerController
             playerSettings.shotTrace.Add((startPos, endPos));
         }
 
-        /// <summary>For one frame. A star as thick as the weapon's cast runs along each line, once in a second.</summary>
+        /// <summary>Draws one frame. Once a second, a star as wide as the weapon's cast runs along each line.</summary>
         public static void RenderShotTrace()
         {
             if (!GetShowShotTrace())

@@ -1,15 +1,15 @@
 using System.Globalization;
 
-// Raising the weapon to the eye, and then zooming. The slider on the screen holds the zoom that the player wishes for.
+// Raises the weapon to the eye, and then zooms. The slider on the screen holds the zoom that the player wants.
 public sealed partial class PlayerController
 {
-    const float PinchTop = 10; // where the highest zoom lies on the pinch's own scale
+    const float PinchTop = 10; // the highest zoom's place on the pinch scale
 
     bool sightsAvailable = true;
-    bool sightsZoomActive; // he wishes to look through the sights
-    float sightsZoomBlend; // from the hip at 0 to the eye at 1
+    bool sightsZoomActive; // the player wants to look through the sights
+    float sightsZoomBlend; // from 0 at the hip to 1 at the eye
     float sightsZoomTarget,
-        sightsZoomCurrent; // from the weapon's lowest zoom at 0 to its highest at 1
+        sightsZoomCurrent; // both from 0 at the weapon's lowest zoom to 1 at its highest
     bool lastSightsBlendIn;
     bool pinchZoomActive;
     float pinchZoomValue;
@@ -47,10 +47,10 @@ public sealed partial class PlayerController
     public float GetWeaponZoomFOV() =>
         Blend.Linear(playerSettings.baseFOV, ScopeFOV() ?? playerSettings.baseFOV, sightsZoomBlend);
 
-    /// <summary>The share of the plain view that the scope shows, whether it is raised or not.</summary>
+    /// <summary>The scope's field of view as a share of the normal one, whether the scope is raised or not.</summary>
     public float GetWeaponZoomFOVNormalised() => ScopeFOV() / playerSettings.baseFOV ?? 0;
 
-    /// <param name="ozActive">Whether the zoom is one that the weapon's sights have.</param>
+    /// <param name="ozActive">Whether the zoom is high enough for the weapon's sights.</param>
     public bool ConvertWeaponOpticalZoomToBlend(float ozValue, out float ozBlend, out bool ozActive)
     {
         var armed = ZoomRange(out var min, out var max);
@@ -62,7 +62,7 @@ public sealed partial class PlayerController
         return armed;
     }
 
-    /// <summary>Lowers the sights, and gives the slider the range of the weapon in hand.</summary>
+    /// <summary>Lowers the sights, and sets the slider to the range of the weapon in hand.</summary>
     public void HUDZoomSliderReset()
     {
         if (GetHUDZoomSlider() is not { } slider || !ZoomRange(out var min, out var max))
@@ -90,8 +90,8 @@ public sealed partial class PlayerController
         GetWeapon()?.ShowScopeOverlay(scoped && shown);
     }
 
-    /// <summary>Once in every frame.</summary>
-    /// <param name="scale">The fingers' spread over that of the frame before.</param>
+    /// <summary>Called once a frame.</summary>
+    /// <param name="scale">How far the fingers are apart, relative to the previous frame.</param>
     public void UpdatePinchZoom(bool active, float scale)
     {
         if (GetHUDZoomSlider() is not { } slider)
@@ -117,7 +117,7 @@ public sealed partial class PlayerController
         SetZoom(slider, pinch.ZoomAt(pinchZoomValue));
     }
 
-    /// <summary>A press switches the thermal sight on, raising the scope, or off.</summary>
+    /// <summary>A press switches the thermal sight on or off. Switching it on also raises the scope.</summary>
     public void SetThermalRequested(bool pressed, bool held)
     {
         if (!pressed || GetHUDZoomSlider() is not { } slider || !ZoomRange(out var min, out _))
@@ -158,7 +158,7 @@ public sealed partial class PlayerController
             && MenuController.Instance?.RawLogicMode<MenuMode_InGame>()?.GetHUDZoomVisibile() == true
         )
             ReadBack(slider);
-        var weapon = GetWeapon(); // none once he has dropped it
+        var weapon = GetWeapon(); // null once he has dropped it
         var wanted = weapon != null && sightsZoomActive && IsADSAvailable();
         if (weapon != null && aimOverride.IsActiveThisFrame())
             wanted |= FollowOverrideZoom(slider);
@@ -189,7 +189,7 @@ public sealed partial class PlayerController
         return sightsZoomActive;
     }
 
-    // First the weapon comes up, then the zoom moves; on the way down it is the other way round.
+    // Raising the sights first lifts the weapon and then zooms; lowering does the reverse.
     void RaiseSights(WeaponController weapon, HUD_ZoomSlider? slider)
     {
         sightsZoomBlend = BlendToTargetLinear(sightsZoomBlend, 1, playerSettings.sightsZoomBlendTime);
@@ -210,7 +210,7 @@ public sealed partial class PlayerController
         if (sightsZoomCurrent == 0)
             sightsZoomBlend = BlendToTargetLinear(sightsZoomBlend, 0, playerSettings.sightsZoomBlendTime);
         slider?.SetScopeVisible(false, weapon?.HasScopeOverlay() ?? true);
-        // The scope's picture stays until the arms come back, or there would be frames with neither.
+        // The scope overlay stays until the arms come back; otherwise some frames would show neither.
         weapon?.ShowScopeOverlay(behindScope && sightsZoomBlend == 1 && !projectileCameraActive);
     }
 
@@ -247,11 +247,11 @@ public sealed partial class PlayerController
             ? WeaponStats.ConvertOpticalZoomToFOV(playerSettings.baseFOV, zoom)
             : null;
 
-    /// <summary>Whoever is taken away while he looks through his scope leaves a plain view behind.</summary>
+    /// <summary>If the player is removed while he looks through his scope, the view goes back to normal.</summary>
     protected override void OnDisabled()
     {
         if (SceneObject.ActiveInHierarchy || !CameraManager.ValidInstance())
-            return; // it is only a pause, or the end of the game
+            return; // only a pause, or the end of the game
         HUDZoomSliderReset();
         (sightsZoomBlend, behindScope) = (0, false);
         LowerSights(GetWeapon(), GetHUDZoomSlider());
@@ -265,10 +265,10 @@ public sealed partial class PlayerController
         sightsZoomBlend = sightsZoomTarget = sightsZoomCurrent = 0;
     }
 
-    /// <summary>The scale that a pinch moves on. Raising and lowering the scope lie apart on it, so that it doesn't flutter.</summary>
+    /// <summary>The scale for pinching. Separate points raise and lower the scope, so that it won't flicker.</summary>
     readonly struct PinchScale(float min, float max, float slack)
     {
-        // Above a lowest zoom of 2, the scale begins at that zoom; below, all of its marks shrink with it.
+        // The scale starts at the lowest zoom, or at 5 if that is higher. Below a zoom of 2, the slack shrinks with it.
         float Lowest => MathF.Min(min, PinchTop / 2);
         float Slack => slack * MathF.Min(1, min / 2);
         float SwitchOff => Lowest - Slack;

@@ -1,7 +1,7 @@
 using static AIAction_AttackerWeapon;
 using static AnimationConstants;
 
-// The layer of the animator that holds the weapon, and when it gives way to the whole body.
+// The animator layer that holds the weapon, and when the full-body layer replaces it.
 public sealed partial class PlayerController
 {
     const float upperbodyBlendRate = 0.3f;
@@ -12,7 +12,7 @@ public sealed partial class PlayerController
     float upperbodyBlend = 1;
     float armsDownBlend;
     bool cutscenePlaying;
-    float weaponActionTimer; // seconds for which the arms stay at the ready after using the weapon
+    float weaponActionTimer; // seconds for which the arms stay ready after the weapon was used
 
     public bool CanShowUpperbodyMoveAnim() => weaponActionTimer == 0;
 

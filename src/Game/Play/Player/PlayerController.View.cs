@@ -1,29 +1,29 @@
-// The camera in his eyes, and what is seen of himself.
+// The camera at the player's eyes, and what can be seen of him.
 public sealed partial class PlayerController
 {
-    /// <summary>The layer of his arms and weapon, which have a camera of their own.</summary>
+    /// <summary>The layer of the player's arms and weapon, which have a camera of their own.</summary>
     public const int WeaponLayer = 11;
 
     const float NearPlane = 0.09f;
-    const float ScopeNearPlane = 2; // with the weapon out of the picture: at 200 metres, a coat and its shirt stay apart
+    const float ScopeNearPlane = 2; // keeps a coat from showing through its shirt at 200 metres; no weapon is in view
 
     static readonly List<string> skinPartsFP = ["BodyFP"];
     static readonly List<string> skinPartsLegs = ["Legs"];
 
     bool globalRenderState = true;
     bool isOutOfBody;
-    bool behindScope; // the scope's picture stands in for arms and weapon
-    bool? shownInView; // as last applied; none when it has to be applied anew
+    bool behindScope; // the scope overlay replaces arms and weapon
+    bool? shownInView; // as last applied; null if it has to be applied again
     bool animShowLegs;
     bool animUseMainCamera;
 
-    /// <summary>Whether he is drawn at all.</summary>
+    /// <summary>Sets whether the player is drawn at all.</summary>
     public void SetGlobalRenderState(bool state) => globalRenderState = state;
 
-    /// <summary>His eyes stay where they are, and nothing is seen of him, whatever becomes of his body.</summary>
+    /// <summary>Leaves the player's eyes in place and hides him, whatever happens to his body.</summary>
     public void LeaveBody(bool left) => (isOutOfBody, globalRenderState) = (left, !left);
 
-    /// <summary>Somebody else has shown or hidden arms and weapon; the next frame puts that right.</summary>
+    /// <summary>For others who have shown or hidden arms and weapon. The next frame corrects it.</summary>
     public void SetWeaponSkinRenderState(bool state) => shownInView = state;
 
     public void ShowSkinParts(List<string> parts, bool partsState, bool nonPartsState)
@@ -32,10 +32,10 @@ public sealed partial class PlayerController
         Skin?.Show(partsState, parts);
     }
 
-    /// <summary>Shows the arms of the first-person view, or else the body that is seen from outside.</summary>
+    /// <summary>Shows the arms of the first-person view, or else the body as seen from outside.</summary>
     public void ShowFPArms(bool state) => ShowSkinParts(skinPartsFP, state, !state);
 
-    /// <param name="target">Whom the bullet is going to hit.</param>
+    /// <param name="target">Whom the bullet will hit.</param>
     public void OnProjectileCameraActive(bool active, AIBrain? target)
     {
         if (active && target == null)
@@ -66,7 +66,7 @@ public sealed partial class PlayerController
     public TransPosRot GetCameraPropTransform() =>
         GetAnimBone(AnimBoneID.CameraProp) is { } bone ? new TransPosRot(bone) : default;
 
-    /// <summary>Where the eyes would be for these poses of the bones on the way to them, each relative to the one before.</summary>
+    /// <summary>Where these poses of the bones would put the eyes. Each pose is relative to the one before.</summary>
     public TransPosRot CalculateCameraProp(
         Transform? yawObj,
         bool applyExtraSpineRot,
@@ -82,7 +82,7 @@ public sealed partial class PlayerController
             : new TransPosRot(yawObj).ToWorld(gameRootPosRot).ToWorld(rootPosRot).ToWorld(cameraPropPosRot);
     }
 
-    /// <summary>The bullet is another player's, and meant for this one.</summary>
+    /// <summary>Whether another player's bullet is going to hit this one.</summary>
     bool IsReplicaHit(AIBrain? target) =>
         target?.ReplicaKey() != null && ReplicaBrain() is { } replica && (target == replica || target == GetAIBrain());
 
@@ -97,7 +97,7 @@ public sealed partial class PlayerController
             mount.SetPose(eyes.Position, eyes.Rotation);
         camera.FieldOfView = GetWeaponZoomFOV();
         camera.Near = behindScope ? ScopeNearPlane : NearPlane;
-        // What shakes the view must not decide where a marksman's bullet goes.
+        // A shaking view mustn't change where a marksman's bullet goes.
         CameraManager.Instance.SetShakeFelt(CameraManager.cameraMainGame, 1 - sightsZoomBlend);
     }
 

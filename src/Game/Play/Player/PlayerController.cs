@@ -1,7 +1,7 @@
 using static AIAction_AttackerWeapon;
 
-/// <summary>The marksman whom the player steers: his aim, his scope, the kick of his weapon and the camera in his eyes.</summary>
-[RunOrder(-20)] // before his brain, which reads muzzle and hands once they are posed
+/// <summary>The marksman that the player controls: his aim, scope and recoil, and the camera at his eyes.</summary>
+[RunOrder(-20)] // before his brain, which reads the poses of muzzle and hands
 public sealed partial class PlayerController : CharController
 {
     static readonly List<PlayerController> activePlayers = [];
@@ -40,7 +40,7 @@ public sealed partial class PlayerController : CharController
 
     public Dictionary<string, string>? GetAnalyticsWeaponData() => analyticsWeaponData;
 
-    /// <summary>How much faster than the world he moves while it is slowed.</summary>
+    /// <summary>How much faster than the slowed world he moves.</summary>
     public float GetTimeScalar() => timeScalar;
 
     public bool IsKillShotTaken() => killShotTaken;
@@ -68,7 +68,7 @@ public sealed partial class PlayerController : CharController
 
     public bool IsMoving() => GetAnimator()?.GetFloat(AnimationConstants.animVAR_BlendIdleMove) > 0;
 
-    /// <summary>He stands, or walks a path on which he may fire.</summary>
+    /// <summary>True if he stands still, or walks a path on which he may fire.</summary>
     public bool IsMoveFireAvailable() =>
         GetAIBrain() is { } brain && brain.aiPathBrain is null or { speed: <= 0 } or { moveAndFire: true };
 
@@ -80,7 +80,7 @@ public sealed partial class PlayerController : CharController
 
     public AnimatorStateRecord GetAnimStateFullbody() => GetAnimState(GetAnimator(), layerID_fullbody);
 
-    /// <summary>On his way through a door he may only reload.</summary>
+    /// <summary>While he goes through a door, he may only reload.</summary>
     public bool CanFullbodyAnimUseWeapon(bool isReload)
     {
         var state = GetAnimStateFullbody();
@@ -90,14 +90,14 @@ public sealed partial class PlayerController : CharController
         return state.FullPathHash != 0 && (isReload || !entering);
     }
 
-    /// <summary>One frame's step of a value that takes so many of his seconds from 0 to 1.</summary>
+    /// <summary>Moves a value on by one frame, at a speed that takes <c>blendTime</c> seconds from 0 to 1.</summary>
     public float BlendToTargetLinear(float source, float target, float blendTime)
     {
         var step = blendTime > 0 ? TimeStep / blendTime : float.PositiveInfinity;
         return source < target ? MathF.Min(target, source + step) : MathF.Max(target, source - step);
     }
 
-    /// <summary>One frame's step of a value that covers a share of what is left in each sixtieth of his seconds.</summary>
+    /// <summary>Moves a value on by one frame, by this share of the rest in each sixtieth of a second.</summary>
     public float BlendToTargetLerpCompensated(float source, float target, float blendRate)
     {
         var left = (source - target) * MathF.Pow(1 - blendRate, TimeStep * 60);
@@ -113,7 +113,7 @@ public sealed partial class PlayerController : CharController
         base.PoolInit();
         projectileCameraActive = killShotTaken = false;
         timeScalar = 1;
-        LeaveBody(false); // he may have been down when the last match ended
+        LeaveBody(false); // he may have been dead when the last match ended
         ResetRequests();
         ResetAim();
         ResetSights();
@@ -124,7 +124,7 @@ public sealed partial class PlayerController : CharController
     {
         if (!activePlayers.Remove(this))
             return;
-        projectileCameraActive = false; // a mission may end during the film, and then nothing else ends that
+        projectileCameraActive = false; // a mission may end during the film, and nothing else resets this then
         base.PoolDestroy();
     }
 
@@ -150,7 +150,7 @@ public sealed partial class PlayerController : CharController
         SetWeaponAnimator(canChangeAnim, newAnimID);
     }
 
-    /// <summary>Gives the arms the controller that goes with the weapon in hand.</summary>
+    /// <summary>Sets the animator controller for the weapon in hand.</summary>
     public void SetWeaponAnimator(bool canChangeAnim, int newAnimID)
     {
         if (GetWeapon() is not { } weapon || weapon.GetAnimatorName() is not { } controller)
@@ -218,7 +218,7 @@ public sealed partial class PlayerController : CharController
         GetWeapon()?.SetTimeScalar(timeScalar);
     }
 
-    /// <summary>When the world is at its slowest, the player is at his own slowest, which is much faster.</summary>
+    /// <summary>At the world's slowest, the player moves at his own slowest speed, which is much faster.</summary>
     static float Compensation(float world, float slowestWorld, float slowestPlayer) =>
         world is > 0 and < 1 ? Blend.Linear(slowestPlayer, 1, (world - slowestWorld) / (1 - slowestWorld)) / world : 1;
 }

@@ -1,4 +1,4 @@
-/// <summary>What a triangle of a character is part of. Hits carry these bits as a plain number.</summary>
+/// <summary>The part of a character that a triangle belongs to. Hits carry these bits as an int.</summary>
 [Flags]
 public enum CollisionTagID
 {

@@ -1,4 +1,4 @@
-/// <summary>One hit on a character or object: who dealt it, where it struck, and what came of it.</summary>
+/// <summary>One hit on a character or object: who caused it, where it struck, and its result.</summary>
 public sealed class HitInfo
 {
     public enum DamageType
@@ -10,7 +10,7 @@ public sealed class HitInfo
         ForceKill = 4,
     }
 
-    /// <summary>Only normal hits change the world; the others do the same sums on pretended health.</summary>
+    /// <summary>Only normal hits change the world; tests work on a copy of the health.</summary>
     public enum HitTestType
     {
         Normal = 0,
@@ -27,9 +27,9 @@ public sealed class HitInfo
     public Collider? receivingCollider;
     public Vector3 hitPoint;
     public Vector3 hitNormal = Vector3.UnitZ;
-    public Vector3 hitFromDir = Vector3.UnitZ; // the way that the bullet or the blast travelled
-    public Vector3 hitOwnerPos; // the centre of a splash
-    public float damage; // once the brain has taken it: what is left over
+    public Vector3 hitFromDir = Vector3.UnitZ; // the direction in which the bullet or blast travelled
+    public Vector3 hitOwnerPos; // the centre of splash damage
+    public float damage; // after the brain has taken it, the damage left over
     public bool kill;
     public bool criticalHit;
     public bool noFriendlyFire;
@@ -81,7 +81,7 @@ public sealed class HitInfo
         attackingProjCore?.IsOwnerPlayer() == true
         || (attackingWeapon.Alive() && attackingWeapon.GetOwnerType() == WeaponController.OwnerType.Player);
 
-    /// <summary>Works out what the hit earns, before the brain has taken it.</summary>
+    /// <summary>Works out the bonuses for the hit. Call before the brain takes it.</summary>
     public void SetHitBonus(AIBrain aiBrain)
     {
         var consts = MetaConstsManager.metaConsts;
@@ -97,7 +97,7 @@ public sealed class HitInfo
             hitBonus |= HitBonus.LongDistance;
     }
 
-    /// <summary>Where the bullet leaves the collider that it struck; without one, where it struck.</summary>
+    /// <summary>Where the bullet leaves the collider that it hit; without a collider, the point of the hit.</summary>
     public Vector3 GetHitExitPoint()
     {
         var back = new Ray(hitPoint + hitFromDir * ThickestCollider, -hitFromDir);
@@ -106,7 +106,7 @@ public sealed class HitInfo
             : hitPoint;
     }
 
-    /// <summary>What floats up from the hit; false where nothing does.</summary>
+    /// <summary>The text that rises from the hit; false if there is none.</summary>
     public bool GetHitText(out string text, out Colour colour)
     {
         (var key, colour) = (CollisionTagID)GetBaseBodyPartTag() switch
@@ -123,7 +123,7 @@ public sealed class HitInfo
         return key != null;
     }
 
-    /// <summary>The tag of the body, the head, an arm or a leg, armoured or not; 0 for any other mixture.</summary>
+    /// <summary>The tag of body, head, arm or leg, whether armoured or not; 0 for any other combination.</summary>
     public int GetBaseBodyPartTag()
     {
         var tag = (CollisionTagID)collisionTag;

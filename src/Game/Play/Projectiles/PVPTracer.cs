@@ -1,4 +1,4 @@
-/// <summary>The streak of an opponent's shot: an object that goes from him to where he hit in a given time.</summary>
+/// <summary>The streak of an opponent's shot: an object that takes a given time from him to the hit.</summary>
 public sealed class PVPTracer : ScriptComponent
 {
     Vector3 source;

@@ -1,15 +1,15 @@
-/// <summary>A bullet in the scene. It comes from a pool, flies with its core, and shows what that runs into.</summary>
+/// <summary>A bullet in the scene. It comes from a pool, moves with its core, and shows its hits.</summary>
 public class Projectile : ScriptComponent, IPoolRecycleable
 {
-    // The bullet that the camera follows crawls; it must not strike what it hasn't reached in the picture.
+    // The bullet that the camera follows is very slow, and mustn't hit what it hasn't reached on screen.
     const float KillShotMinSize = 0.01f;
     const float KillShotLeadOffset = -0.016f;
     const float TracerIntoTheBlue = 100; // metres
-    const float NearMiss = 12; // metres within which one is heard
+    const float NearMiss = 12; // metres within which a passing bullet is heard
 
     public readonly ProjectileCore projectileCore = new();
 
-    ProjectileCore.HitDelegate? onHit; // kept, so that no step makes one
+    ProjectileCore.HitDelegate? onHit; // kept, so that no step has to allocate one
     AIBrain? killshotHitBrain;
     bool inFlight;
     bool tracerSpawned;
@@ -17,10 +17,10 @@ public class Projectile : ScriptComponent, IPoolRecycleable
     /// <summary>Whether the bullet camera follows this one.</summary>
     public bool killshot { get; private set; }
 
-    /// <summary>What a homing bullet turns to.</summary>
+    /// <summary>What a homing bullet turns towards.</summary>
     protected Transform? targetTransform { get; private set; }
 
-    /// <summary>By how much a followed bullet is faster, so that any shot takes about as long as one of 30 to 60 metres.</summary>
+    /// <summary>Speeds up a followed bullet, so that any shot takes about as long as one of 30 to 60 metres.</summary>
     public static float CalculateCameraProjectileVelocityScale(float dist) =>
         dist > 60 ? dist / (60 + 2 * (dist - 60) / 50)
         : dist < 30 ? dist / (30 + 2 * (30 - dist) / 200)
@@ -29,7 +29,7 @@ public class Projectile : ScriptComponent, IPoolRecycleable
     public void SetProjectileTarget(Vector3 pos, CharController? character) =>
         (projectileCore.targetPos, projectileCore.targetChar) = (pos, character);
 
-    /// <param name="hitPoint">Where a test has found that the shot kills, if it is shown by the bullet camera.</param>
+    /// <param name="hitPoint">For the bullet camera: where a test has found that the shot kills.</param>
     public void OnFire(
         WeaponController weapon,
         Vector3 pos,
@@ -77,7 +77,7 @@ public class Projectile : ScriptComponent, IPoolRecycleable
 
     public float ProjectileVelocity() => projectileCore.speed;
 
-    /// <summary>The seconds that this frame lets it fly; false in a pause.</summary>
+    /// <summary>The seconds by which it flies on in this frame; false during a pause.</summary>
     public bool GetDeltaTime(out float deltaTime)
     {
         var channel =
@@ -110,7 +110,7 @@ public class Projectile : ScriptComponent, IPoolRecycleable
             core.life = 0;
     }
 
-    /// <summary>Ends the flight; only once for each shot.</summary>
+    /// <summary>Ends the flight, once for each shot.</summary>
     public void Release()
     {
         if (!inFlight)
@@ -131,10 +131,10 @@ public class Projectile : ScriptComponent, IPoolRecycleable
 
     protected override void OnDestroyed() => Release();
 
-    // The managers that a release would tell are going too.
+    // On quitting, the managers that <see cref="Release"/> would call are going too.
     protected override void OnQuit() => inFlight = false;
 
-    /// <summary>A bullet that misses the player is heard where it comes nearest to him.</summary>
+    /// <summary>Plays the sound of a bullet that misses the player, where it passes nearest to him.</summary>
     void PassBy(Vector3 from, Vector3 to)
     {
         if (
@@ -179,7 +179,7 @@ public class Projectile : ScriptComponent, IPoolRecycleable
         foreach (var hit in core.GetRaycastHits() ?? [])
         {
             if (!hit.drcValid && !core.IsOwnerEnemy())
-                continue; // it passes him by
+                continue; // the bullet goes past him
             reach = Vector3.Distance(posStart, hit.point);
             break;
         }
@@ -189,7 +189,7 @@ public class Projectile : ScriptComponent, IPoolRecycleable
             ?.SetPosSpeed(posStart, core.dir, core.speed, reach);
     }
 
-    /// <summary>Shows hits on things, vehicles too, and every burst. Characters show their wounds themselves.</summary>
+    /// <summary>Shows explosions, and hits on things and vehicles. Characters show their wounds themselves.</summary>
     void OnProjectileHit(RCHit rcHit, bool kill, bool forceImpactEffect)
     {
         var core = projectileCore;

@@ -1,4 +1,4 @@
-// Finding what lies on the way. Colliders only say which character may be meant: his triangles decide.
+// Finds what lies in the bullet's way. Colliders only tell which character may be hit; his triangles decide.
 public sealed partial class ProjectileCore
 {
     public const int rcMaxBlasts = 16;
@@ -17,10 +17,10 @@ public sealed partial class ProjectileCore
         public Vector3 End => Start + Direction * Length;
     }
 
-    /// <summary>What the last step found, the nearest first; none for a blast beyond the last.</summary>
+    /// <summary>What the last step found, the nearest first; null for a blast index out of range.</summary>
     public List<RCHit>? GetRaycastHits() => blastIndex is >= 0 and < rcMaxBlasts ? raycastHits : null;
 
-    /// <summary>Gives it what a trial of its shot has found, to fly with <see cref="Flags.UseLastRaycast"/>.</summary>
+    /// <summary>Takes the hits that a test of this shot has found, for <see cref="Flags.UseLastRaycast"/>.</summary>
     public void TakeHits(List<RCHit> tried)
     {
         raycastHits.Clear();
@@ -31,7 +31,7 @@ public sealed partial class ProjectileCore
         }
     }
 
-    /// <summary>Adds the colliders on a line, each with the brain or the breakable thing that it belongs to.</summary>
+    /// <summary>Adds the colliders on a line, each with the brain or breakable object that it belongs to.</summary>
     public void DoRaycast(Vector3 pos, Vector3 dir, float dist, bool spherecast, int layerMask, List<RCHit> rcHits)
     {
         Physics.SphereCastAll(pos, spherecast ? raycastRadius : 0, dir, colliderHits, dist, layerMask);
@@ -51,7 +51,7 @@ public sealed partial class ProjectileCore
         colliderHits.Clear();
     }
 
-    /// <summary>Sees to it that an enemy's shot meets its target, even where no collider lies on its line.</summary>
+    /// <summary>Makes sure that an enemy's shot hits its target, even if no collider lies on its line.</summary>
     public void CheckAddEnemyTargetHit(float rayDist, List<RCHit> rcHits)
     {
         if (!targetChar.Alive() || targetChar.GetAIBrain() is not { } target)
@@ -77,7 +77,7 @@ public sealed partial class ProjectileCore
     }
 
     /// <summary>
-    /// Whether a hit on a collider counts. On a character it does only where the way meets a triangle, and then moves there.
+    /// Whether a hit on a collider counts. On a character, only a triangle in the way counts, and the hit moves to it.
     /// </summary>
     public bool DRCCollisionTest(Vector3 rayPos, Vector3 rayDir, float rayDist, ref RCHit rcHit)
     {
@@ -116,7 +116,7 @@ public sealed partial class ProjectileCore
         var isThick = raycastRadius > 0;
         if (isThick && GetWeaponType() == WeaponStats.WeaponType.Shotgun)
         {
-            // Pellets are generous with people, but don't catch on the edge of the cover that they pass.
+            // Pellets hit people generously, but don't catch on the edges of the cover that they pass.
             DoRaycast(way.Start, way.Direction, way.Length, spherecast: true, characterLayers, hits);
             DoRaycast(
                 way.Start,
@@ -137,7 +137,7 @@ public sealed partial class ProjectileCore
         hits.Sort(static (a, b) => a.distance.CompareTo(b.distance));
     }
 
-    /// <summary>Settles whether a hit counts, and whether it stops the bullet. Enemies' shots go by colliders alone.</summary>
+    /// <summary>Decides whether a hit counts and stops the bullet. Enemies' shots only use colliders.</summary>
     bool Examine(ref RCHit hit, in Way way)
     {
         if (!IsOwnerEnemy())
@@ -162,8 +162,8 @@ public sealed partial class ProjectileCore
     }
 
     /// <summary>
-    /// Keeps a character's collider that the step ends in, as no cast finds what it starts in. That goes for all of his,
-    /// not only the one that was tested: the bullet may leave that one while it is still in another.
+    /// Keeps a character's colliders that the step ends inside, because a cast can't find a collider that it starts in.
+    /// All of them are kept: the bullet may leave the one that was tested while still inside another.
     /// </summary>
     void StoreInsideColliderHits(in RCHit hit, in Way way)
     {
@@ -182,7 +182,7 @@ public sealed partial class ProjectileCore
 
     void RetrieveInsideColliderHits(List<RCHit> hits)
     {
-        // The bullet is in them already, so they come before all that the new step finds.
+        // The bullet is already inside these, so they come before anything that the new step finds.
         foreach (var kept in insideColliderHits)
             hits.Add(kept with { distance = 0 });
         insideColliderHits.Clear();

@@ -1,17 +1,17 @@
-// What a hit does: to the one who is hit, and to the bullet.
+// What a hit does to its victim and to the bullet.
 public sealed partial class ProjectileCore
 {
-    const float Scratch = 1; // the damage that armour lets through, and that surplus pellets deal
+    const float Scratch = 1; // the damage that gets through armour, and that surplus pellets do
     const float LeastDamage = 0.0001f;
 
     readonly List<int> brainsHit = new(4);
 
-    /// <summary>Deals with one hit; false if the bullet was spent, or a ranging test passes through unheard.</summary>
+    /// <summary>Handles one hit. False if the bullet was spent, or if a ranging test passes through.</summary>
     public bool ProcessHit(ref RCHit rcHit, bool bForceImpactEffect, HitDelegate? del)
     {
         if (life == 0)
             return false;
-        // Whatever the player's real shot hits, it starts the clock of a power-up that is waiting for one.
+        // Any hit by a real shot of the player starts the timer of a waiting armour-piercing power-up.
         var piercesArmour = IsOwnerPlayer() && MenuMode_InGame.IsArmourPiercingActive(start: IsHitTestTypeNormal());
         var isRanging = hitTestType == HitInfo.HitTestType.RangingTest;
         var kill = false;
@@ -43,7 +43,7 @@ public sealed partial class ProjectileCore
         return true;
     }
 
-    /// <summary>Weakens the player's bullet, once, when it has flown beyond the range of its weapon.</summary>
+    /// <summary>Weakens the player's bullet once it has flown beyond its weapon's range.</summary>
     /// <param name="localDistance">Metres into the present step.</param>
     public void CheckForOutOfRangeDamage(float localDistance)
     {
@@ -53,8 +53,8 @@ public sealed partial class ProjectileCore
         outOfRange = true;
     }
 
-    /// <summary>Lets a brain take a hit. Afterwards the hit's damage is what his health did not use up.</summary>
-    /// <param name="forceBrainDamage">Even one that can't be hurt.</param>
+    /// <summary>Applies a hit to a brain. Afterwards, the hit's damage is what its health didn't absorb.</summary>
+    /// <param name="forceBrainDamage">Whether to hurt it even if it is invulnerable.</param>
     public void HitBrain(AIBrain? aiBrain, HitInfo? hitInfo, bool forceBrainDamage)
     {
         if (!aiBrain.Alive() || hitInfo == null)
@@ -103,17 +103,17 @@ public sealed partial class ProjectileCore
     public float GetBrainHealth(AIBrain aiBrain) =>
         !IsHitTestTypeNormal() && shell != null ? shell.GetBrainHealth(aiBrain) : aiBrain.health;
 
-    /// <summary>Only test shots keep count here; after a real one, the brain sees to its own health.</summary>
+    /// <summary>Only for test shots; after a real shot, the brain keeps its own health.</summary>
     public void SetBrainHealth(AIBrain aiBrain, float health)
     {
         if (!IsHitTestTypeNormal())
             shell?.SetBrainHealth(aiBrain, health);
     }
 
-    /// <summary>Deals the whole damage to everybody within the radius whom this bullet has not hit yet.</summary>
+    /// <summary>Does the full damage to everybody within the radius whom this bullet hasn't hit yet.</summary>
     public void DoSplashDamage(Vector3 pos, float radius, float damage, in RCHit rcHit)
     {
-        // Who dies of it may explode in turn, and brains come and go meanwhile.
+        // A victim may explode in turn, which can add and remove brains.
         foreach (var brain in AIBrainManager.Instance.brainList.OfType<AIBrain>().ToArray())
         {
             if (!brain.Alive() || brain.GetType() != typeof(AIBrain) || HasBrainHit(brain))
@@ -135,7 +135,7 @@ public sealed partial class ProjectileCore
         }
     }
 
-    /// <summary>Kills these too, as victims of the same shot: those aboard a vehicle, for one.</summary>
+    /// <summary>Also kills others as victims of the same shot, such as a vehicle's passengers.</summary>
     public void DoManualKills(HitInfo manualKillHitInfo, IEnumerable<AIBrain> killList, HitInfo.DamageType damageType)
     {
         manualKillHitInfo.damageType = damageType;
@@ -154,7 +154,7 @@ public sealed partial class ProjectileCore
         HitBrain(aiBrain, manualKillHitInfo, forceBrainDamage: true);
     }
 
-    /// <summary>Tells whether it killed.</summary>
+    /// <summary>Returns whether the hit killed.</summary>
     bool Wound(AIBrain brain, in RCHit rcHit, bool piercesArmour)
     {
         var hitInfo = CreateHitInfo(rcHit, damageType, hitTestType);
@@ -181,7 +181,7 @@ public sealed partial class ProjectileCore
     bool IsSurplusPellet(AIBrain brain) =>
         shell is { blastDamageLimit: true } && shell.IncBrainHitCount(brain) >= shell.blastDamageCount;
 
-    /// <summary>A weapon that is made for several kills gets all but the last for nothing; then each costs half.</summary>
+    /// <summary>A weapon made for several kills loses damage only from the last of them on, half or more.</summary>
     float DamageSpent(HitInfo hitInfo, bool armourHolds)
     {
         var spent = damage - hitInfo.damage;

@@ -1,4 +1,4 @@
-// A bullet's part in its shell.
+// How a bullet uses its shell.
 public sealed partial class ProjectileCore
 {
     static readonly List<ProjectileShell> shells = new(4);
@@ -10,7 +10,7 @@ public sealed partial class ProjectileCore
             meshHit.Clear();
         };
 
-    /// <summary>A shell for one pull of the trigger. It is free again when its last blast is released.</summary>
+    /// <summary>A shell for one pull of the trigger. It is reused once its last blast has been released.</summary>
     public static ProjectileShell CreateShell(WeaponStats? stats)
     {
         if (shells.Find(static shell => !shell.active) is not { } free)
@@ -19,7 +19,7 @@ public sealed partial class ProjectileCore
         return free;
     }
 
-    /// <summary>Makes this the source of damage that no weapon deals.</summary>
+    /// <summary>Prepares it to cause damage that doesn't come from a weapon.</summary>
     public void InitForNormalDamage() => InitWithoutWeapon(HitInfo.DamageType.Normal);
 
     public void InitForSplashDamage() => InitWithoutWeapon(HitInfo.DamageType.Splash);
@@ -42,10 +42,10 @@ public sealed partial class ProjectileCore
 
     public bool HasBrainKilled(AIBrain aiBrain) => shell?.HasBrainKilled(aiBrain) == true;
 
-    /// <summary>Those whom any blast of the shot has killed, with their hits; none without a shell.</summary>
+    /// <summary>Everybody killed by any blast of the shot, with the hits that did it; null without a shell.</summary>
     public List<KeyValuePair<AIBrain, HitInfo>>? GetBrainsKilled() => shell?.GetBrainsKilled();
 
-    /// <summary>Counts a brain as hit and killed, so that nothing more happens to it in this shot.</summary>
+    /// <summary>Counts a brain as hit and killed, so that this shot doesn't affect it again.</summary>
     public void AddIgnoreBrain(HitInfo hit, AIBrain aiBrain)
     {
         AddBrainHit(aiBrain);
@@ -58,7 +58,7 @@ public sealed partial class ProjectileCore
         shell?.ClearBrainsKilled();
     }
 
-    /// <summary>Counts this blast as ended. With the last one, the mission hears what the shot has done.</summary>
+    /// <summary>Counts this blast as ended. The last one reports the shot's results to the mission.</summary>
     public void UpdateShellOnRelease()
     {
         if (shell is not { active: true } ending || ++ending.blastCount < ending.blastCountMax)

@@ -1,20 +1,20 @@
 /// <summary>
-/// One bullet without its looks: it flies straight, finds what lies on its way, and deals its damage. Test shots and
-/// explosions are made of it too.
+/// One bullet without its visuals: it flies straight, finds what is in its way, and does its damage. Test shots and
+/// explosions use it too.
 /// </summary>
 public sealed partial class ProjectileCore
 {
     [System.Flags]
     public enum Flags
     {
-        /// <summary>The whole flight is one step.</summary>
+        /// <summary>The whole flight takes one step.</summary>
         InstantHit = 1,
 
-        /// <summary>The step doesn't cast, but deals with the hits that are there.</summary>
+        /// <summary>The step uses the hits that are already there instead of casting.</summary>
         UseLastRaycast = 2,
     }
 
-    /// <summary>Hears of each hit once it is dealt with.</summary>
+    /// <summary>Called after each hit has been handled.</summary>
     public delegate void HitDelegate(RCHit rcHit, bool kill, bool forceHitEffect);
 
     public const float UsualMinSize = 0.25f;
@@ -28,28 +28,28 @@ public sealed partial class ProjectileCore
     public Vector3 pos;
     public Vector3 dir;
     public Vector3 targetPos;
-    public CharController? targetChar; // whom an enemy's shot is meant for
+    public CharController? targetChar; // the target of an enemy's shot
     public WeaponController? ownerWeapon;
     public HitInfo.DamageType damageType;
     public HitInfo.HitTestType hitTestType;
     public float lifetime = 5; // seconds
     public float speed = 1; // metres a second
-    public float damage = 100; // that it still carries
-    public float range = 100; // metres, beyond which the player's bullets lose their force
+    public float damage = 100; // the damage that it still carries
+    public float range = 100; // metres; beyond it, the player's bullets are weaker
     public float splashRadius;
     public float splashDamage; // share of the damage
-    public float life; // seconds of flight that are left
-    public float distance; // flown so far
+    public float life; // seconds of flight left
+    public float distance; // metres flown so far
     public float raycastRadius; // 0 for a thin ray
     public int raycastHitLayers = Layers.Everything;
     public int raycastBlockLayers = Layers.Everything;
-    public float raycastMinSize = UsualMinSize; // metres that even the shortest step looks ahead
-    public float raycastLeadOffset; // metres ahead of the bullet at which its casts begin
+    public float raycastMinSize = UsualMinSize; // metres; even the shortest step looks this far ahead
+    public float raycastLeadOffset; // its casts begin this many metres ahead of the bullet
     public Flags flags;
     public bool critical;
     public bool outOfRange;
     public bool noFriendlyFire;
-    public int blastIndex; // among the pellets of its shot
+    public int blastIndex; // its index among the pellets of the shot
     public ProjectileShell? shell;
 
     /// <summary>Begins a shot from <see cref="pos"/> along <see cref="dir"/>.</summary>
@@ -80,7 +80,7 @@ public sealed partial class ProjectileCore
         ForgetHits();
     }
 
-    /// <summary>Ends the shot. With the last blast of a shell, its kills count.</summary>
+    /// <summary>Ends the shot. The last blast of a shell also reports its kills.</summary>
     public void Release()
     {
         UpdateShellOnRelease();
@@ -96,7 +96,7 @@ public sealed partial class ProjectileCore
 
     public bool IsHitTestTypeNormal() => hitTestType == HitInfo.HitTestType.Normal;
 
-    // A bullet is still its shooter's when his weapon has gone with him.
+    // True even if the shooter and his weapon are already gone.
     public bool IsOwnerPlayer() => ownerWeapon?.GetOwnerType() == WeaponController.OwnerType.Player;
 
     public bool IsOwnerEnemy() => ownerWeapon?.GetOwnerType() == WeaponController.OwnerType.Enemy;
@@ -107,7 +107,7 @@ public sealed partial class ProjectileCore
 
     public int GetPotentialMultiKills() => ownerWeapon?.GetWeaponStats()?.potentialMultiKills ?? 0;
 
-    /// <summary>Flies on for some seconds, or to where something stops it.</summary>
+    /// <summary>Moves on by some seconds, or until something stops the bullet.</summary>
     public void UpdateForTimeStep(float timeStep, HitDelegate? del)
     {
         if (life <= 0)
@@ -121,7 +121,7 @@ public sealed partial class ProjectileCore
         life = MathF.Max(0, life - timeStep);
     }
 
-    /// <summary>Deals with all that lies on the next metres, the nearest first, and tells whether that stops it.</summary>
+    /// <summary>Handles what lies within the next metres, nearest first. Returns whether it stops the bullet.</summary>
     public bool UpdateForDistance(float rayDist, HitDelegate? del)
     {
         if ((IsOwnerEnemy() && DoMissShot()) || GetRaycastHits() is not { } hits)
@@ -150,7 +150,7 @@ public sealed partial class ProjectileCore
         return false;
     }
 
-    /// <summary>Whether this is one of the steps that an enemy's weapon misses with before it hits once.</summary>
+    /// <summary>Whether this is one of the steps that an enemy's weapon has to miss before it may hit.</summary>
     public bool DoMissShot()
     {
         if (ownerWeapon?.GetWeaponStats() is not { numMissShots: >= 1 })

@@ -1,6 +1,6 @@
 /// <summary>
-/// One kind of bullet: the assets that show it and what it does where it lands. An asset that it leaves out is that of
-/// its base; an empty name means none.
+/// One kind of bullet: its assets, and what it does where it hits. Assets that are left out come from its base; an
+/// empty name means that there is none.
 /// </summary>
 public sealed class ProjectileDef
 {
@@ -8,7 +8,7 @@ public sealed class ProjectileDef
     public string? baseID;
     public string? muzzleFlash;
     public string? bullet;
-    public string? bulletKillShot; // the one that the bullet camera follows
+    public string? bulletKillShot; // the bullet that the bullet camera follows
     public string? tracerPlayer;
     public string? tracerEnemy;
     public string? tracerPVP;
@@ -28,11 +28,11 @@ public sealed class ProjectileDef
     public float splashDamage; // share of the bullet's damage
     public string? fireSound;
     public bool fireLooping;
-    public bool instantHit; // flies its whole way in the moment of the shot
+    public bool instantHit; // flies the whole way at the moment of the shot
 
     ProjectileDef? baseDefinition;
 
-    /// <summary>The kind itself if it names no base; none if it names one that doesn't exist.</summary>
+    /// <summary>Itself if it names no base; null if the base doesn't exist.</summary>
     public ProjectileDef? BaseDefinition() =>
         baseDefinition ??= string.IsNullOrEmpty(baseID) ? this : ProjectileManager.Instance.GetProjectileDef(baseID);
 
@@ -68,7 +68,7 @@ public sealed class ProjectileDef
 
     public string? HitEffectNoBlood() => hitEffectNoBlood ?? BaseDefinition()?.hitEffectNoBlood;
 
-    /// <summary>Every asset that a shot of this kind may need; those that it has none of are empty or missing.</summary>
+    /// <summary>All assets that a shot of this kind may need. Missing ones are null or empty.</summary>
     public string?[] AssetNames() =>
         [
             MuzzleFlash(),

@@ -1,7 +1,7 @@
-/// <summary>A rocket that turns its nose to its target, the faster the nearer it gets. Its way stays straight.</summary>
+/// <summary>A rocket that turns its nose to the target, faster as it gets nearer. It still flies straight.</summary>
 public sealed class ProjectileHoming : Projectile
 {
-    public float turnRateFar = 0.1f; // share of the turn that a frame makes
+    public float turnRateFar = 0.1f; // share of the turn in each frame
     public float turnRateNear = 1;
     public float far = 20; // metres
     public float near = 10;

@@ -1,10 +1,10 @@
 using System.Collections;
 using Ulvar;
 
-/// <summary>Knows the kinds of bullet, keeps the assets of those in play loaded, and shows their effects.</summary>
+/// <summary>Knows the kinds of bullet, keeps those in use loaded, and shows their effects.</summary>
 public sealed class ProjectileManager : MonoSingletonAuto<ProjectileManager>
 {
-    /// <summary>The bullet of a plain rifle.</summary>
+    /// <summary>The bullet of an ordinary rifle.</summary>
     public const string PlainBullet = "attributeProjVaskel";
 
     readonly Dictionary<string, ProjectileDef> projectileDefsMap = [];
@@ -14,7 +14,7 @@ public sealed class ProjectileManager : MonoSingletonAuto<ProjectileManager>
 
     public void LoadData() => DataTable.Request<ProjectileDef>("ProjectileDefs.JSON", ReadTable);
 
-    /// <summary>Takes the kinds of a table in place of all that were known.</summary>
+    /// <summary>Replaces all known kinds with those of a table.</summary>
     public void ReadTable(List<ProjectileDef> rows)
     {
         projectileDefsMap.Clear();
@@ -27,12 +27,12 @@ public sealed class ProjectileManager : MonoSingletonAuto<ProjectileManager>
 
     public ProjectileDef? GetProjectileDef(string? friendlyID) => projectileDefsMap.GetValueOrDefault(friendlyID ?? "");
 
-    /// <summary>What a weapon fires: a plain bullet if its card names nothing that there is.</summary>
+    /// <summary>The kind that a weapon fires; a plain bullet if its card names none that exists.</summary>
     public ProjectileDef? FiredBy(WeaponCardDefinition weapon) =>
         GetProjectileDef(weapon.projectileID) ?? GetProjectileDef(PlainBullet);
 
-    /// <summary>Loads what these weapons fire. What was loaded before goes only then, so what both need stays.</summary>
-    /// <param name="del">Hears at the end whether it failed, which it never does: what is missing is just not shown.</param>
+    /// <summary>Loads what these weapons fire, and only then unloads the rest, so that shared assets stay.</summary>
+    /// <param name="del">Called at the end with false, since missing assets just aren't shown.</param>
     public IEnumerator LoadProjectilesAsync(IEnumerable<string> weaponIDs, Action<bool>? del = null)
     {
         var kinds = weaponIDs.Select(WeaponManager.WeaponDefinition).OfType<WeaponCardDefinition>().Select(FiredBy);
@@ -58,12 +58,12 @@ public sealed class ProjectileManager : MonoSingletonAuto<ProjectileManager>
         yield break;
     }
 
-    /// <summary>A loaded template; none for any other name.</summary>
+    /// <summary>A loaded template; null for any other name.</summary>
     public SceneObject? GetAssetObjByName(string? assetName) =>
         string.IsNullOrEmpty(assetName) ? null : projectileAssets?.GetAssetRef(assetName)?.GetAsset<SceneObject>();
 
-    /// <summary>Shows an effect that faces along a direction; none if it isn't loaded, or its pool is used up.</summary>
-    /// <param name="parent">None for one that stays where it is until the level ends.</param>
+    /// <summary>Shows an effect that faces a direction; null if it isn't loaded or its pool is used up.</summary>
+    /// <param name="parent">Null for an effect that stays where it is until the level ends.</param>
     public SceneObject? CreateVFX(string? vfxName, Vector3 pos, Vector3 dir, Transform? parent = null)
     {
         if (GetAssetObjByName(vfxName) is not { } template)
@@ -82,7 +82,7 @@ public sealed class ProjectileManager : MonoSingletonAuto<ProjectileManager>
         return effect;
     }
 
-    /// <summary>Lets a wound bleed on the skin and on the ground. A character that bleeds already gets no second one.</summary>
+    /// <summary>Makes a wound bleed on skin and ground. Nobody gets a second one while he is bleeding.</summary>
     public void CreateVFXDecal(
         string? vfxName,
         string? puddleDecalName,
@@ -108,7 +108,7 @@ public sealed class ProjectileManager : MonoSingletonAuto<ProjectileManager>
             ragdoll.SetPuddleDecal(puddle);
     }
 
-    /// <summary>Readies everything that a shot shows, so that the first one doesn't hold up its frame.</summary>
+    /// <summary>Prepares everything that a shot shows, so that the first shot doesn't hold up its frame.</summary>
     public void WarmUpProjectileAssets(IEnumerable<ProjectileDef> defs)
     {
         var names = defs.SelectMany(static def => def.AssetNames()).Distinct();

@@ -1,23 +1,23 @@
-/// <summary>What the blasts of one pull of the trigger have in common: whom they have hit, and whom they have killed.</summary>
+/// <summary>What the blasts from one pull of the trigger share: whom they have hit and killed.</summary>
 public sealed class ProjectileShell
 {
     static int nextAvailableID;
 
-    public bool active; // otherwise free for the next shot
+    public bool active; // if false, free for the next shot
     public bool killshot; // the bullet camera follows one of its blasts
     public bool killshotComplete; // that blast has ended
-    public int id; // rises from shot to shot
-    public int blastCount; // that have ended
-    public int blastHits; // brains hit
+    public int id; // increases with each shot
+    public int blastCount; // blasts that have ended
+    public int blastHits; // brains that were hit
     public int blastCountMax;
     public bool blastDamageLimit;
-    public int blastDamageCount; // blasts that hurt one brain fully
+    public int blastDamageCount; // blasts that do full damage to one brain
 
     readonly List<KeyValuePair<AIBrain, HitInfo>> brainsKilled = [];
     readonly Dictionary<AIBrain, float> brainHealth = [];
     readonly Dictionary<AIBrain, int> brainsHitCount = [];
 
-    /// <param name="stats">None for damage that no weapon deals.</param>
+    /// <param name="stats">Null for damage that doesn't come from a weapon.</param>
     public void Initialise(WeaponStats? stats)
     {
         active = true;
@@ -32,7 +32,7 @@ public sealed class ProjectileShell
         brainsHitCount.Clear();
     }
 
-    /// <summary>Counts a blast that hits the brain, and tells how many had before.</summary>
+    /// <summary>Counts a blast that hits the brain, and returns how many had hit it before.</summary>
     public int IncBrainHitCount(AIBrain aiBrain)
     {
         var before = brainsHitCount.GetValueOrDefault(aiBrain);
@@ -45,7 +45,7 @@ public sealed class ProjectileShell
 
     public void SetBrainHealth(AIBrain aiBrain, float health) => brainHealth[aiBrain] = health;
 
-    /// <summary>Those who aren't enemies come first: a dead hostage fails the mission before a dead target wins it.</summary>
+    /// <summary>Puts enemies last: a dead hostage must fail the mission before a dead target wins it.</summary>
     public void AddBrainKilled(AIBrain aiBrain, HitInfo hitInfo)
     {
         if (!HasBrainKilled(aiBrain))

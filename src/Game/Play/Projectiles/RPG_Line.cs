@@ -1,23 +1,23 @@
-/// <summary>The trail of a rocket: a line along the object's x axis that curls up and fades once the rocket has hit.</summary>
+/// <summary>A rocket's trail: a line along the object's x axis that curls and fades after the hit.</summary>
 public sealed class RPG_Line : ScriptComponent
 {
     const float FramesASecond = 60;
 
     public float traceWidth = 0.3f;
-    public SceneObject? targetOptional; // the line reaches there
+    public SceneObject? targetOptional; // the line's end, if set
     public float altRotation; // degrees about the line
     public bool hit;
-    public KeyframeCurve curve = KeyframeCurve.Linear((0, 0), (1, 1)); // how far it has curled as it fades
-    public float life; // seconds that it fades
+    public KeyframeCurve curve = KeyframeCurve.Linear((0, 0), (1, 1)); // how far the line has curled while it fades
+    public float life; // seconds that the line takes to fade
     public LineTextureMode textureMode;
     public int size = 300; // points
     public float lengh = 10; // metres
     public float freq = 2.5f; // turns along the line
-    public float freq2 = 2.5f; // shifts the ripples on them
-    public float amp = 1; // share of the length
+    public float freq2 = 2.5f; // shifts the ripples on the turns
+    public float amp = 1; // as a share of the length
 
     LineRenderer? lrComp;
-    float lifelengh; // frames that are left
+    float lifelengh; // frames left
     float shownLife = float.NaN;
 
     protected override void OnWake()

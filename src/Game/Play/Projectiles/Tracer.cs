@@ -1,16 +1,16 @@
-/// <summary>The streak of a shot. It flies on its own, slower than the bullet, so that the eye can follow it.</summary>
+/// <summary>The streak of a shot. It flies more slowly than the bullet itself, so that the eye can follow it.</summary>
 public sealed class Tracer : ScriptComponent
 {
     const int pointRingSize = 64;
     const float OldestTail = 0.99f;
 
     public Material? material;
-    public Colour[] colors = [Colour.White]; // from head to tail; a single one fades out
+    public Colour[] colors = [Colour.White]; // from head to tail; a single colour fades out
     public float[] widths = [0.05f]; // metres, from head to tail
     public TrailProperties properties = new();
     public float scatter = 0.02f; // how far each part of its direction may differ from the bullet's
 
-    readonly Point[] pointRing = new Point[pointRingSize]; // where it was in the last frames
+    readonly Point[] pointRing = new Point[pointRingSize]; // its positions in the last frames
     int pointRingFrame;
     Vector3 posStart;
     Vector3 direction;
@@ -20,8 +20,8 @@ public sealed class Tracer : ScriptComponent
 
     readonly record struct Point(Vector3 Position, float TimeCreated);
 
-    /// <param name="speed">The bullet's.</param>
-    /// <param name="hitDistance">Metres after which it ends.</param>
+    /// <param name="speed">The bullet's speed.</param>
+    /// <param name="hitDistance">Metres after which the tracer ends.</param>
     public void SetPosSpeed(Vector3 position, Vector3 direction, float speed, float hitDistance)
     {
         this.direction = direction + new Vector3(Scatter(), Scatter(), Scatter());
@@ -64,8 +64,8 @@ public sealed class Tracer : ScriptComponent
     float Scatter() => GlobalRandom.Range(-scatter, scatter);
 }
 
-/// <summary>How a tracer trails.</summary>
+/// <summary>The look of a tracer's trail.</summary>
 public sealed class TrailProperties
 {
-    public float lifeTime = 0.15f; // seconds after which a part of it has the colour and width of the tail
+    public float lifeTime = 0.15f; // seconds until a part of the trail has the tail's colour and width
 }

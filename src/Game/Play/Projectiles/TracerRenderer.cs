@@ -1,4 +1,4 @@
-/// <summary>On a camera: draws the tracers into its picture, wide enough to be seen through its lens.</summary>
+/// <summary>On a camera: draws the tracers into its picture, wide enough to be visible through its lens.</summary>
 public sealed class TracerRenderer : ScriptComponent
 {
     public Vector4 Ulvar_cameraParams; // field of view and least width are written each frame

@@ -1,7 +1,7 @@
-// A push begins at its full strength and fades to nothing.
+// A push starts at full strength and fades to nothing.
 public sealed partial class RagdollDeath2
 {
-    // The limbs that take pushes, by both names that rigs have for them, and how much of a blast each catches.
+    // The limbs that can be pushed, under both names that rigs use, and how much of a blast each one catches.
     static readonly Dictionary<string, float> explosionWeights = new (string, string, float)[]
     {
         ("Hips", "Root", 1),

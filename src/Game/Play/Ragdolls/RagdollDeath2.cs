@@ -1,4 +1,4 @@
-/// <summary>Lets a character fall when he is killed, pushed by what killed him.</summary>
+/// <summary>Makes a character fall when he is killed, pushed by whatever killed him.</summary>
 public sealed partial class RagdollDeath2 : ScriptComponent
 {
     public enum RagdollDeathType
@@ -8,15 +8,15 @@ public sealed partial class RagdollDeath2 : ScriptComponent
         Melee = 2,
         Exit = 3,
 
-        /// <summary>He plays a death first, and falls when that clip says so.</summary>
+        /// <summary>He plays a death clip first, and falls when the clip says so.</summary>
         CrouchedSlowMo = 4,
     }
 
-    /// <summary>The layer of a ragdoll's bodies, which stays when a character is moved to another one.</summary>
+    /// <summary>The layer of ragdoll bodies, which they keep when their character changes layers.</summary>
     public static readonly int PuppetLayer = Layers.Find("PuppetCollision");
 
     const float LowestStandingHead = 1.25f; // metres
-    const float ExplosiveDeath = 3; // as the animator numbers deaths
+    const float ExplosiveDeath = 3; // the animator's number for this death
     const float LongestDrip = 1.5f; // metres from the chest to the ground
 
     static readonly int deathTypeID = Animator.Hash("deathType");
@@ -24,7 +24,7 @@ public sealed partial class RagdollDeath2 : ScriptComponent
 
     public Puppet? puppet;
     public string deathExplodeAnim = "trDeath";
-    public bool invertDirection; // he falls towards the shot
+    public bool invertDirection; // makes him fall towards the shot
 
     AIBrain? brain;
     Animator? anim;
@@ -44,7 +44,7 @@ public sealed partial class RagdollDeath2 : ScriptComponent
             || times.TimeScale(GameTimeManager.slowMoPowerTimeContextID) < 1;
     }
 
-    /// <summary>Stands him up again, with nothing left of his last death.</summary>
+    /// <summary>Stands him up again, with no trace of his last death.</summary>
     public void ResetRagdollDeath()
     {
         if (anim.Alive())
@@ -68,7 +68,7 @@ public sealed partial class RagdollDeath2 : ScriptComponent
         }
         else if (deathType == RagdollDeathType.CrouchedSlowMo)
         {
-            // Whoever sits or cowers counts as standing, and only the death from the knees lets the ragdoll go.
+            // Sitting and cowering count as standing, but only the death from the knees releases the ragdoll.
             anim?.SetFloat(AnimationConstants.animVAR_Standing, 0);
             PlayDeath(0);
         }
@@ -78,7 +78,7 @@ public sealed partial class RagdollDeath2 : ScriptComponent
         }
     }
 
-    /// <summary>Lets him fall from the death that he is playing.</summary>
+    /// <summary>Turns him into a ragdoll in the middle of his death clip.</summary>
     public void EnableRagdoll() =>
         Drop(
             deathTypeAtKillTime == RagdollDeathType.CrouchedSlowMo
@@ -86,11 +86,11 @@ public sealed partial class RagdollDeath2 : ScriptComponent
                 : Manager.stateSettingsBullet
         );
 
-    /// <param name="rigidBodyName">The bone that was hit; one without a body gets no push.</param>
+    /// <param name="rigidBodyName">The bone that was hit; if it has no body, nothing is pushed.</param>
     public void ApplyHitToRagdoll(string? rigidBodyName, Vector3 vForce, AIBrain? _ownerBrain)
     {
         Adopt(_ownerBrain);
-        // From a crouch he would only sag, which is nothing to watch slowly.
+        // From a crouch he would only slump, which isn't worth watching in slow motion.
         if (InSlowMo() && CanPlayDeath() && IsLow())
         {
             EnableRagdoll(true, RagdollDeathType.CrouchedSlowMo);
@@ -112,7 +112,7 @@ public sealed partial class RagdollDeath2 : ScriptComponent
         TakeHit(rigidBodyName, vForce, Manager.applyForceDuration_Exit);
     }
 
-    /// <param name="flyUpBoost">Lifts him more than blasts usually do.</param>
+    /// <param name="flyUpBoost">Extra lift on top of a blast's usual one.</param>
     public void ApplyExplosiveHitToRagdoll(Vector3 vPosition, float radius, float flyUpBoost)
     {
         EnableRagdoll(true, RagdollDeathType.Explosion);
@@ -121,7 +121,7 @@ public sealed partial class RagdollDeath2 : ScriptComponent
         ExplosiveHit(vPosition, radius > 0 ? radius : 1, flyUpBoost);
     }
 
-    /// <summary>Takes a puddle, to lay it under him when he has come to rest.</summary>
+    /// <summary>Takes a puddle, and lays it under him once he has come to rest.</summary>
     public void SetPuddleDecal(Decal decal) => puddleDecal = decal;
 
     public bool RagdollSleeping() => puppet.Alive() && puppet.State == PuppetState.Frozen;
@@ -183,7 +183,7 @@ public sealed partial class RagdollDeath2 : ScriptComponent
             ?? Transform.Position;
         if (!Physics.RayCast(chest, -Vector3.UnitY, out var ground, LongestDrip, ProjectileCore.BlockLayers))
             return;
-        puddle.Transform.Parent = Transform; // off the wound, which may still twitch
+        puddle.Transform.Parent = Transform; // away from the wound, which may still twitch
         puddle.Transform.SetPose(ground.Point, Rotation.Looking(-ground.Normal, Transform.Forward));
         puddle.BuildDecal(batched: false);
         puddle.Get<PuddleShaderController>()?.RunController();

@@ -1,20 +1,20 @@
-/// <summary>Says how hard the dead are thrown and how they fall, and lets only so many of them lie about. The first to go is the oldest that nobody sees.</summary>
+/// <summary>Sets how the dead are thrown and fall, and limits their number. The oldest out of sight go first.</summary>
 public sealed class RagdollManager : MonoSingleton<RagdollManager>, IGameSession
 {
-    public float maxDeepPenetration = 0.1f; // metres a second at which a limb is pushed out of what it is stuck in
+    public float maxDeepPenetration = 0.1f; // metres a second at which a limb that is stuck is pushed out
     public CollisionDetection collisionDetectionMode = CollisionDetection.Continuous;
     public ForceMode forceMode = ForceMode.Force;
-    public float forceMagnitude = 5000; // of a bullet
-    public float applyForceDurationMin = 0.5f; // seconds in which its push fades
+    public float forceMagnitude = 5000; // the force of a bullet
+    public float applyForceDurationMin = 0.5f; // seconds over which its push fades
     public float applyForceDurationMax = 0.75f;
     public float forcExplosiveInner = 50000; // at the centre of a blast
     public float forcExplosiveOuter = 40000; // at its edge
     public float forceExplosive_UpBoostInner = 5000;
     public float forceExplosive_UpBoostOuter = 1000;
     public float applyForceDuration_Explosive = 0.25f;
-    public float exitForce = 500; // out of a helicopter
+    public float exitForce = 500; // when thrown out of a helicopter
     public float applyForceDuration_Exit = 0.75f;
-    public bool dbgForceXZ; // every bullet pushes level
+    public bool dbgForceXZ; // for debugging: bullets only push horizontally
     public PuppetSettings stateSettingsBullet = new();
     public PuppetSettings stateSettingsExplosion = new();
     public PuppetSettings stateSettingsMelee = new();

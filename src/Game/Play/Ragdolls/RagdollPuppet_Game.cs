@@ -1,4 +1,4 @@
-/// <summary>The puppet of a game character, which sleeps until he dies.</summary>
+/// <summary>The puppet of a game character, inactive until he dies.</summary>
 public sealed class RagdollPuppet_Game : Puppet
 {
     public SceneObject? ownerObject; // holds the ragdoll

@@ -12,7 +12,7 @@ public sealed partial class CharacterManager
 
     const int FallbackBone = 10; // the spine
 
-    // A bone's place here is its number, which players' games send each other: the order must never change.
+    // A bone's index is the number that players' games send each other, so the order must never change.
     static readonly (string Name, HitRegion Region)[] bones =
     [
         ("R_Foot", HitRegion.Leg),
@@ -50,14 +50,14 @@ public sealed partial class CharacterManager
         .Index()
         .ToDictionary(b => b.Item.Name, b => b.Index);
 
-    /// <summary>Here and below, what is no bone counts as the spine.</summary>
+    /// <summary>Here and below, unknown bones count as the spine.</summary>
     public static int BoneIDFromName(string name) => boneNameToBoneIDMap.GetValueOrDefault(name, FallbackBone);
 
     public static string BoneNameFromID(int id) => Bone(id).Name;
 
     public static HitRegion HitRegionFromBoneID(int id) => Bone(id).Region;
 
-    /// <summary>Lets a part follow the rig's bones of the same names. What follows one that the rig lacks stays in place.</summary>
+    /// <summary>Makes a part follow the rig's bones of the same names. Without such a bone, it stays.</summary>
     public static void RemapSkinParts(SkinnedRenderer myRenderer, IEnumerable<SkinnedRenderer> targetRenderers)
     {
         var rig = new Dictionary<string, Transform>();

@@ -2,9 +2,9 @@
 public sealed partial class CharacterManager : MonoSingletonAuto<CharacterManager>
 {
     const string FactoryPrefix = "SK:";
-    const char Joint = '+'; // between the skins of a compound
+    const char Joint = '+'; // separates the skins of a compound
 
-    /// <summary>By their names. No table fills it; without a set, a skin has the colours that it was made with.</summary>
+    /// <summary>Keyed by name. No table fills it; without a colour set, a skin keeps its original colours.</summary>
     public readonly Dictionary<string, CharacterSkinColoursDefinition> characterSkinColoursDefinitionMap = [];
 
     readonly Dictionary<string, CharacterArchetypeDefinition> characterArchetypeDefinitionMap = [];
@@ -17,7 +17,7 @@ public sealed partial class CharacterManager : MonoSingletonAuto<CharacterManage
     public void LoadData()
     {
         characterArchetypeDefinitionMap.Clear();
-        characterSkinDefinitionMap.Clear(); // with the compounds, which were made from the old skins
+        characterSkinDefinitionMap.Clear(); // also removes compounds, which were made from the old skins
         assetTokenMap.Clear();
         DataTable.Request<CharacterArchetypeDefinition>("CharacterArchetypes.JSON", ReadArchetypes);
         DataTable.Request<CharacterSkinDefinition>("CharacterSkins.JSON", ReadSkins);
@@ -26,19 +26,19 @@ public sealed partial class CharacterManager : MonoSingletonAuto<CharacterManage
     public void ReadArchetypes(List<CharacterArchetypeDefinition> archetypes) =>
         archetypes.ForEach(def => characterArchetypeDefinitionMap[def.friendlyID] = def);
 
-    /// <summary>Adds the skins of a table. Each may use the tokens of all.</summary>
+    /// <summary>Adds the skins of a table. Each may use the tokens of all the others.</summary>
     public void ReadSkins(List<CharacterSkinDefinition> skins)
     {
         RegisterAssetTokens(skins.SelectMany(static skin => skin.AssetTokens()));
         skins.ForEach(Register);
     }
 
-    /// <param name="addCompound">Whether a name such as "a+b" makes the skin that wears both, if it is new.</param>
+    /// <param name="addCompound">Whether to create a new skin for a name such as "a+b", which wears both.</param>
     public CharacterSkinDefinition? SkinDefinition(string friendlyID, bool addCompound) =>
         characterSkinDefinitionMap.GetValueOrDefault(friendlyID)
         ?? (addCompound && friendlyID.Contains(Joint) ? AddCompoundSkinDefinition(friendlyID) : null);
 
-    /// <summary>Leaves out the names that no skin has; none if that is all of them.</summary>
+    /// <summary>Leaves out names without a skin; null if none is left.</summary>
     public CharacterSkinDefinition? AddCompoundSkinDefinition(string definitionKey)
     {
         var id = definitionKey.Replace(FactoryPrefix, "");
@@ -69,11 +69,11 @@ public sealed partial class CharacterManager : MonoSingletonAuto<CharacterManage
             assetTokenMap[key] = text;
     }
 
-    /// <summary>Replaces the tokens in a path, in the order in which they became known.</summary>
+    /// <summary>Replaces the tokens in a path, in the order in which they were registered.</summary>
     public string ResolveAssetTokens(string src) =>
         assetTokenMap.Aggregate(src, static (path, token) => path.Replace(token.Key, token.Value));
 
-    /// <summary>Puts away the character that others are copied from, where it is never seen and never wakes.</summary>
+    /// <summary>Stores the character that others are copied from, where it is never seen and never wakes.</summary>
     public void AddSourceSkin(SceneObject go)
     {
         if (!skinRootGo.Alive())

@@ -1,4 +1,4 @@
-/// <summary>Says from where the light on the edges of all characters comes, and from where their gloss.</summary>
+/// <summary>Sets the direction of the light on all characters' edges, and that of their gloss.</summary>
 public sealed class CharacterShaderController : ScriptComponent
 {
     static readonly int playerRimDirID = Shader.PropertyId("_RimDir");

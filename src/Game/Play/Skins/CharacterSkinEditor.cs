@@ -1,20 +1,20 @@
 using System.Collections;
 using Ulvar;
 
-/// <summary>Makes one single character, whose parts can be changed while it is seen: the player in the menus.</summary>
+/// <summary>Makes a single character whose parts can change while he is shown: the player in the menus.</summary>
 public sealed class CharacterSkinEditor(string skinDefinitionID) : CharacterSkinFactory(skinDefinitionID)
 {
     SceneObject? myStorageRoot;
     CharacterSkinEditorInstance? mySingleInstance;
-    IReadOnlyDictionary<string, string>? skinPartsMapOverride; // what it was last told to wear
+    IReadOnlyDictionary<string, string>? skinPartsMapOverride; // what he was last told to wear
 
-    /// <summary>The same one every time. It waits below an inactive object; who takes it moves it out.</summary>
+    /// <summary>Always the same character. He waits below an inactive object; whoever takes him moves him.</summary>
     public override IGameAssetInstance? Instantiate() => mySingleInstance.Alive() ? mySingleInstance : null;
 
     public override PoolObject? WarmUpPool() => null;
 
-    /// <summary>Changes the character's clothes as soon as the new ones are loaded. The answer waits until he wears them.</summary>
-    /// <param name="partsMap">A skin for each slot of gear; those that don't exist are left out.</param>
+    /// <summary>Changes the character's clothes once they are loaded. The result waits until he wears them.</summary>
+    /// <param name="partsMap">A skin for each slot of gear; skins that don't exist are left out.</param>
     public UlvarYieldInstruction RefreshSkin(IReadOnlyDictionary<string, string> partsMap)
     {
         var entries = partsMap.Values.SelectMany(static id =>
@@ -22,7 +22,7 @@ public sealed class CharacterSkinEditor(string skinDefinitionID) : CharacterSkin
         );
         skinPartsMapOverride = CharacterSkinDefinition.ResolveBodyPartAssetMap(entries);
         var dressing = new UlvarYieldInstruction("RefreshSkin");
-        dressing.SetWaiting(); // also while others have their turn
+        dressing.SetWaiting(); // also while other work goes first
         InTurn(dressing.During(RefreshSkin_Async(skinPartsMapOverride)));
         return dressing;
     }
@@ -53,7 +53,7 @@ public sealed class CharacterSkinEditor(string skinDefinitionID) : CharacterSkin
 
     IEnumerator RefreshSkin_Async(IReadOnlyDictionary<string, string> parts)
     {
-        // A choice that another has followed meanwhile need never be seen.
+        // Skips a choice that a newer one has already replaced.
         if (parts == skinPartsMapOverride)
             yield return LoadSkinParts_Async(parts, Change);
     }

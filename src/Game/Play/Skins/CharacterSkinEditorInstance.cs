@@ -1,4 +1,4 @@
-/// <summary>The one character of a skin editor, which leads back to that.</summary>
+/// <summary>A skin editor's only character, with a link back to the editor.</summary>
 public sealed class CharacterSkinEditorInstance : CharacterSkinInstance
 {
     CharacterSkinEditor? skinEditor;

@@ -1,16 +1,16 @@
 using Ulvar;
 
-// Putting the parts on the rig.
+// Puts the parts on the rig.
 public partial class CharacterSkinFactory
 {
     const int SlotsOfBareRenderer = 4;
 
     readonly OrderedDictionary<string, SceneObject> partGameObjectMap = [];
-    readonly List<MoveObjectToRig> movedToRig = []; // belong to the parts, but no longer hang below them
+    readonly List<MoveObjectToRig> movedToRig = []; // they belong to the parts, but no longer hang below them
     SceneObject? rootGo;
     CharacterAvatarRoot? avatarRoot;
 
-    /// <summary>Builds the character, inactive, so that nothing of it wakes before it is whole.</summary>
+    /// <summary>Builds the character while inactive, so that none of it wakes before it is complete.</summary>
     protected SceneObject CreateSkin(SceneObject rig)
     {
         DestroySkin();
@@ -21,7 +21,7 @@ public partial class CharacterSkinFactory
         return rootGo;
     }
 
-    /// <summary>Puts the parts that are loaded now on the rig, in place of those that it wears.</summary>
+    /// <summary>Puts the parts that are now loaded on the rig, replacing those that it wears.</summary>
     protected void InstantiateAndRemapParts()
     {
         TakeOffParts();
@@ -73,12 +73,12 @@ public partial class CharacterSkinFactory
         var copy = template.Copy(rootGo!.Transform);
         copy.Transform.LocalPosition = Vector3.Zero;
         copy.Name = $"{partName} : {template.Name} {copy.InstanceId}";
-        // Nothing wakes here by itself, but what is linked in must be dressed with the rest.
+        // Nothing wakes by itself here, but linked prefabs must be dressed with the rest.
         copy.GetAllBelow<PrefabLink>(includeInactive: true).ForEach(static link => link.Wake());
         return copy;
     }
 
-    /// <summary>The rig's own meshes only list its bones, and are never drawn. Answers the bones that the parts came with.</summary>
+    /// <summary>Hides the rig's own meshes, which only list its bones. Returns the bones that parts brought.</summary>
     List<Transform> BindToRig()
     {
         var skeletons = SwitchedOn.Below<SkinnedRenderer>(avatarRoot!.SceneObject);
@@ -94,7 +94,7 @@ public partial class CharacterSkinFactory
         return ownBones;
     }
 
-    /// <summary>Takes away the bones that carry nothing any more; every copy of the character would have them too.</summary>
+    /// <summary>Removes bones that carry nothing any more, or every copy of the character would have them.</summary>
     static void Prune(List<Transform> bones)
     {
         for (var i = bones.Count - 1; i >= 0; i--)
@@ -104,7 +104,7 @@ public partial class CharacterSkinFactory
         }
     }
 
-    /// <param name="key">A part and one of its slots, such as "Body|1"; any other does nothing.</param>
+    /// <param name="key">A part and one of its slots, such as "Body|1". Any other text does nothing.</param>
     void Override(string key, Material material)
     {
         if (key.Split('|') is not [var name, var number] || !int.TryParse(number, out var slot))

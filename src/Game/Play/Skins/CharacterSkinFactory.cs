@@ -1,27 +1,27 @@
 using System.Collections;
 
-/// <summary>Makes the characters of one skin: it dresses a rig once, and hands out copies of that from a pool.</summary>
+/// <summary>Makes the characters of one skin: dresses a rig once, and hands out copies of it from a pool.</summary>
 public partial class CharacterSkinFactory(string skinDefinitionID)
     : AssetFactoryBase($"CSkinFactory : {skinDefinitionID}"),
         IGameAssetFactory
 {
-    /// <summary>How many can wear one skin at a time, the dead who still lie about included.</summary>
+    /// <summary>How many characters can wear one skin at a time, including bodies that are still there.</summary>
     public const int MostCopies = 16;
 
     const int CopiesMadeAhead = 4;
 
     AssetRef? targetRigAsset;
     OrderedDictionary<string, AssetRef> partAssetsMap = [];
-    int loadedRefs; // loads that no unload has matched yet
+    int loadedRefs; // loads that haven't been matched by an unload
     int loadingCount;
     int turnsGiven;
     int turnsOver;
-    bool ranOut; // of copies, when the last one was asked for
+    bool ranOut; // no copy was left for the last request
 
-    /// <summary>The dressed rig; none while nothing is loaded.</summary>
+    /// <summary>The dressed rig; null while nothing is loaded.</summary>
     public SceneObject? Prefab => rootGo.Alive() ? rootGo : null;
 
-    /// <summary>Whether the content has all that the skin names.</summary>
+    /// <summary>Whether the content has everything that the skin names.</summary>
     public bool AssetExists =>
         SkinDefinition() is not { } skin
         || skin.BodyPartAssetMap()
@@ -34,7 +34,7 @@ public partial class CharacterSkinFactory(string skinDefinitionID)
     public CharacterArchetypeDefinition? ArchetypeDefinition() =>
         SkinDefinition() is { } skin ? CharacterManager.Instance.ArchetypeDefinition(skin.archetypeID) : null;
 
-    /// <summary>The wait ends also where the skin can't be made; the log then says why, and there are no copies.</summary>
+    /// <summary>The wait ends even if the skin can't be made. Then the log says why, and there are no copies.</summary>
     public UlvarYieldInstruction Load()
     {
         loadedRefs++;
@@ -59,7 +59,7 @@ public partial class CharacterSkinFactory(string skinDefinitionID)
 
     public virtual IGameAssetInstance? Instantiate() => Instantiate(0, "");
 
-    /// <summary>None while nothing is loaded, or when all the copies that there may be are in use.</summary>
+    /// <summary>Null while nothing is loaded, or when the maximum number of copies is in use.</summary>
     public CharacterSkinInstance? Instantiate(int layer, string colourSet)
     {
         if (Pool() is not { } pool)
@@ -67,7 +67,7 @@ public partial class CharacterSkinFactory(string skinDefinitionID)
         var instance = ObjectPoolManager.Instance.Instantiate(pool.PrefabObject)?.Get<CharacterSkinInstance>();
         if (instance == null)
         {
-            // Once for each time that they run out: a wave tries again and again.
+            // Logged once each time they run out, because a wave keeps trying.
             if (!ranOut)
                 Log.Error($"[SKIN] All {MostCopies} who can wear {SkinName} are in the level; one more stays away");
             ranOut = true;
@@ -79,7 +79,7 @@ public partial class CharacterSkinFactory(string skinDefinitionID)
         return instance;
     }
 
-    /// <summary>Characters come only awake.</summary>
+    /// <summary>Always null: characters are only handed out awake.</summary>
     public IGameAssetInstance? InstantiateDisabled() => null;
 
     public static void Destroy(CharacterSkinInstance instance) =>
@@ -102,7 +102,7 @@ public partial class CharacterSkinFactory(string skinDefinitionID)
     protected virtual IReadOnlyDictionary<string, string> PartsOf(CharacterSkinDefinition skin) =>
         skin.BodyPartAssetMap();
 
-    /// <summary>All is loaded, for the first time or once more.</summary>
+    /// <summary>Called when everything has been loaded, the first time and after reloads.</summary>
     protected virtual void OnLoaded(SceneObject rig)
     {
         if (rootGo.Alive())
@@ -114,7 +114,7 @@ public partial class CharacterSkinFactory(string skinDefinitionID)
         source.Active = true;
     }
 
-    /// <summary>Nobody wants the skin any more; its copies go with it, as their meshes are about to.</summary>
+    /// <summary>Removes the unused skin and its copies, whose meshes are about to be unloaded.</summary>
     protected virtual void TearDown()
     {
         if (rootGo != null)
@@ -125,7 +125,7 @@ public partial class CharacterSkinFactory(string skinDefinitionID)
         Replace([]);
     }
 
-    /// <summary>Runs work when all that was asked for before it is done.</summary>
+    /// <summary>Runs work once everything requested before it is done.</summary>
     protected void InTurn(IEnumerator work)
     {
         CharacterManager.Instance.StartCoroutine(Run(turnsGiven++));
@@ -146,8 +146,8 @@ public partial class CharacterSkinFactory(string skinDefinitionID)
         }
     }
 
-    /// <summary>Loads parts in place of the present ones; those go only then, so what both need stays.</summary>
-    /// <param name="loaded">Called while the former parts are still loaded.</param>
+    /// <summary>Loads parts, and only then unloads the present ones, so that shared assets stay.</summary>
+    /// <param name="loaded">Called while the old parts are still loaded.</param>
     protected IEnumerator LoadSkinParts_Async(IReadOnlyDictionary<string, string> paths, Action? loaded = null)
     {
         var assets = new OrderedDictionary<string, AssetRef>();
@@ -157,7 +157,7 @@ public partial class CharacterSkinFactory(string skinDefinitionID)
             yield return null;
         Replace(assets, loaded);
         if (loadedRefs == 0)
-            TearDown(); // nobody wants them any more
+            TearDown(); // unloaded in the meantime
     }
 
     IEnumerator LoadAssets_Async()
@@ -179,7 +179,7 @@ public partial class CharacterSkinFactory(string skinDefinitionID)
             if (!GameAssetManager.AnimatorsLoaded())
                 yield return GameAssetManager.Instance.LoadAnimators();
             if (targetRigAsset == null)
-                yield break; // it was unloaded meanwhile; whoever has asked again since has a turn of his own
+                yield break; // unloaded in the meantime; later requests have their own turn
             if (rigAsset.GetAsset<SceneObject>() is { } rig)
                 OnLoaded(rig);
             else
@@ -201,7 +201,7 @@ public partial class CharacterSkinFactory(string skinDefinitionID)
             asset.UnloadAsset();
     }
 
-    /// <summary>Set up anew each time, as pools are forgotten between levels.</summary>
+    /// <summary>Set up anew each time, because pools are dropped between levels.</summary>
     ObjectPoolManager.ObjectPool? Pool()
     {
         if (Prefab is not { } source)

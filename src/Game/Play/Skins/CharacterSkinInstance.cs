@@ -1,12 +1,12 @@
-/// <summary>One character made from a skin. It has materials of its own, so it can be outlined and bleed alone.</summary>
+/// <summary>One character made from a skin. Its materials are its own, so it can be outlined or bleed alone.</summary>
 public class CharacterSkinInstance : ScriptComponent, IGameAssetInstance, IPoolRecycleable
 {
-    const int OutlineUpdates = 3; // that an outline outlasts the last call for it
+    const int OutlineUpdates = 3; // updates for which an outline outlasts the last request for it
 
     readonly OrderedDictionary<string, Renderer[]> partRendererMap = [];
     readonly List<DRCM> emptyDRCMList = [];
     SkinnedRenderer[] myRenderers = [];
-    Material[] plainMaterials = []; // what its own were copied from
+    Material[] plainMaterials = []; // the originals of its own materials
     CharacterAvatarRoot? avatarRoot;
     Animator? myAnimator;
     DRCMCollection? drcmCollection;
@@ -14,7 +14,7 @@ public class CharacterSkinInstance : ScriptComponent, IGameAssetInstance, IPoolR
     bool outlineOn;
     int outlineFrames;
 
-    /// <summary>The skin that it was made from.</summary>
+    /// <summary>The skin that the character was made from.</summary>
     public string fid { get; private set; } = "";
 
     public SceneObject GameObject => SceneObject;
@@ -27,7 +27,7 @@ public class CharacterSkinInstance : ScriptComponent, IGameAssetInstance, IPoolR
 
     public string PooledInstanceName => Get<PoolObject>()?.PooledInstanceName ?? Name;
 
-    /// <summary>Takes over a fresh copy: finds its parts, and gives those that show materials of their own.</summary>
+    /// <summary>Sets up a fresh copy: finds its parts, and gives the visible ones their own materials.</summary>
     public void OnAdded(string definitionID)
     {
         fid = definitionID;
@@ -69,7 +69,7 @@ public class CharacterSkinInstance : ScriptComponent, IGameAssetInstance, IPoolR
             renderer.Enabled = state;
     }
 
-    /// <summary>Shows or hides those of the named parts that it has.</summary>
+    /// <summary>Shows or hides the named parts, as far as the character has them.</summary>
     public void Show(bool state, IEnumerable<string> partIDs)
     {
         foreach (var id in partIDs)
@@ -112,7 +112,7 @@ public class CharacterSkinInstance : ScriptComponent, IGameAssetInstance, IPoolR
         }
     }
 
-    /// <summary>Counts one update; an outline that nobody asks for again ends after a few.</summary>
+    /// <summary>Counts one update. An outline ends after a few unless it is requested again.</summary>
     public void FadeOutlineColour()
     {
         if (outlineOn && ++outlineFrames == OutlineUpdates)
@@ -123,7 +123,7 @@ public class CharacterSkinInstance : ScriptComponent, IGameAssetInstance, IPoolR
 
     public void PoolObject_Start() { }
 
-    /// <summary>Whoever wears the body next has nothing of this one's outline, tint, blood or light.</summary>
+    /// <summary>Restores the materials, so that the next user gets no outline, tint, blood or light.</summary>
     public void PoolObject_OnDestroy()
     {
         (outlineOn, outlineFrames) = (false, 0);

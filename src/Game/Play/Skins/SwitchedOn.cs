@@ -1,4 +1,4 @@
-/// <summary>Searches by the objects' own switches, so that it also works on a character that is put away.</summary>
+/// <summary>Skips objects that are switched off themselves; an inactive parent above the root doesn't matter.</summary>
 static class SwitchedOn
 {
     public static List<T> Below<T>(SceneObject root)

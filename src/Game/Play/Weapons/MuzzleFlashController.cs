@@ -1,14 +1,14 @@
-/// <summary>Shows a muzzle's flash for a moment, turned differently each time, and keeps it in step with slow motion.</summary>
+/// <summary>Shows a muzzle flash briefly, turned differently each time, in step with slow motion.</summary>
 public sealed class MuzzleFlashController : ScriptComponent
 {
-    public List<SceneObject> muzzleRotateObjList = []; // parts that are spun for each flash
-    public float muzzleFlashTime = -1; // seconds; below 0 for as long as the weapon asks
+    public List<SceneObject> muzzleRotateObjList = []; // parts that are turned for each flash
+    public float muzzleFlashTime = -1; // seconds; negative for the weapon's own time
 
     readonly List<ParticleSystem> allParticles = [];
     readonly List<SceneObject> allNonParticles = [];
     float aliveTimer;
     bool isPlayer;
-    bool paused; // the particles are stepped here, not by the engine
+    bool paused; // this component advances the particles, not the engine
 
     public void SetIsPlayer(bool isPly) => isPlayer = isPly;
 
@@ -46,7 +46,7 @@ public sealed class MuzzleFlashController : ScriptComponent
             part.Active = state;
     }
 
-    /// <summary>The flash's own clock: it stands in a pause, and runs with the bullet camera's effects or with the player.</summary>
+    /// <summary>The flash's own time step: 0 in a pause, else that of the bullet camera or the player.</summary>
     public void GetTimeStep(out float timeStep, out float timeScalar)
     {
         var clocks = GameTimeManager.Instance;

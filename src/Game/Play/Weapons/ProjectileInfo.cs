@@ -1,9 +1,9 @@
-/// <summary>What one weapon fires, and how that looks and sounds: its projectile definition, resolved.</summary>
+/// <summary>What one weapon fires, with its look and sound: a projectile definition and its base in one.</summary>
 public sealed class ProjectileInfo
 {
     public string muzzleFlash = "";
     public string bullet = "";
-    public string bulletKillShot = ""; // the one that the camera rides
+    public string bulletKillShot = ""; // the bullet that the camera follows
     public string tracerPlayer = "";
     public string tracerEnemy = "";
     public string tracerPVP = "";
@@ -22,10 +22,10 @@ public sealed class ProjectileInfo
     public float splashRadius;
     public float splashDamage;
     public string fireSound = "";
-    public bool fireLooping; // the sound runs for as long as the weapon fires
+    public bool fireLooping; // the sound lasts for as long as the weapon fires
     public bool instantHit;
 
-    /// <summary>A definition with what it inherits from its base.</summary>
+    /// <summary>A definition together with what it inherits from its base.</summary>
     public static ProjectileInfo From(ProjectileDef def) =>
         new()
         {
@@ -54,7 +54,7 @@ public sealed class ProjectileInfo
             instantHit = def.instantHit,
         };
 
-    /// <summary>Takes over what another definition says itself; whether shots hit at once stays as it is.</summary>
+    /// <summary>Takes over what another definition sets itself, except whether shots hit at once.</summary>
     public void Override(ProjectileDef def)
     {
         Replace(ref muzzleFlash, def.muzzleFlash);

@@ -1,19 +1,19 @@
 using System.Globalization;
 using System.Reflection;
 
-/// <summary>Values for the public fields of some record, as texts by the fields' names.</summary>
+/// <summary>The values of an object's public fields as texts, by field name.</summary>
 public sealed class SettingsPreset
 {
     public record struct Setting(string Key, string Value);
 
     public string Name { get; set; } = "";
 
-    /// <summary>It can't be changed or deleted.</summary>
+    /// <summary>A locked preset can't be changed or deleted.</summary>
     public bool Locked { get; set; }
 
     public List<Setting> Settings { get; set; } = [];
 
-    /// <param name="restrictedList">The only fields that take part; none for all.</param>
+    /// <param name="restrictedList">The only fields to read; null for all.</param>
     public void ReadSettingsFromObject(object obj, IReadOnlyList<string>? restrictedList) =>
         Settings = [
             .. Fields(obj, restrictedList)
@@ -23,7 +23,7 @@ public sealed class SettingsPreset
                 )),
         ];
 
-    /// <summary>A text that doesn't fit its field is passed over.</summary>
+    /// <summary>Texts that don't fit their fields are skipped.</summary>
     public void WriteSettingsToObject(object? obj, IReadOnlyList<string>? restrictedList)
     {
         if (obj == null)

@@ -9,7 +9,7 @@ public sealed partial class WeaponController
 
     public SceneObject? MuzzleFlashPrefab => Template(GetProjectileInfo()?.muzzleFlash);
 
-    /// <summary>A shot that starts the bullet camera leaves its flash to the moment when that camera shows it.</summary>
+    /// <summary>Makes a shot that starts the bullet camera leave its flash until that camera can show it.</summary>
     public void SetDeferKillShotMuzzleFlash(bool defer) => deferKillShotMuzzleFlash = defer;
 
     public bool GetDeferKillShotMuzzleFlash() => deferKillShotMuzzleFlash;
@@ -34,13 +34,13 @@ public sealed partial class WeaponController
 
     public bool AudioShotLooping() => GetProjectileInfo()?.fireLooping ?? false;
 
-    /// <summary>A loop is started once for a run of shots.</summary>
+    /// <summary>A looping sound is only started once for a series of shots.</summary>
     public void StartAudio()
     {
         var loops = AudioShotLooping();
         if ((loops && audioStarted) || AudioShot() is not { Length: > 0 } sound)
             return;
-        // Nobody would end a loop that began with the mission's last shot.
+        // Nothing would stop a loop that starts with the mission's last shot.
         var isLast = loops && objectiveCompletionShot;
         var single = isLast && Audio.Has(sound + "_Single");
         Audio.Post(single ? sound + "_Single" : sound, SceneObject);
@@ -49,7 +49,7 @@ public sealed partial class WeaponController
             StartCoroutine(EndLoopAfterOneShot());
     }
 
-    /// <summary>Ends a loop with its tail; a single report rings out by itself.</summary>
+    /// <summary>Ends a loop with its fading sound. A single report ends by itself.</summary>
     public void StopAudio()
     {
         if (audioStarted && AudioShotLooping() && AudioShot() is { Length: > 0 } loop)
@@ -60,7 +60,7 @@ public sealed partial class WeaponController
         audioStarted = false;
     }
 
-    /// <summary>In real time, as it is heard: the bullet's camera slows everything else down.</summary>
+    /// <summary>Waits in real time, because the bullet camera slows everything except the sound.</summary>
     System.Collections.IEnumerator EndLoopAfterOneShot()
     {
         var end = Time.UnscaledNow + 1 / MathF.Max(GetRateOfFire(), 1);
@@ -73,7 +73,7 @@ public sealed partial class WeaponController
     {
         if (MuzzleFlashPrefab?.Copy() is not { } flash || !flash.Alive())
             return null;
-        // Enemies' weapons and the figure that mirrors the player are seen by the world's camera, not by the weapon's.
+        // The world's camera shows enemies' weapons and the player's replica; the weapon camera doesn't.
         if (ownerType == OwnerType.Enemy)
             Helper.SetLayer(flash, 0, recursive: true);
         var controller = flash.GetOrAdd<MuzzleFlashController>();

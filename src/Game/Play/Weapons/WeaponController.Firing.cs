@@ -1,4 +1,4 @@
-// One pull of the trigger. A blast is one projectile of it: a rifle's bullet, or one pellet of a shotgun.
+// One pull of the trigger. A blast is one of its projectiles: a rifle's bullet, or one pellet from a shotgun.
 public sealed partial class WeaponController
 {
     public delegate void OnFireHandler(int shotsFired, WeaponController weapon);
@@ -6,7 +6,7 @@ public sealed partial class WeaponController
     public event OnFireHandler? onPreFireEvent;
     public event OnFireHandler? onPostFireEvent;
 
-    // What the test before a shot has rolled for it.
+    // Decided by chance in the test before a shot.
     [NotAuthored]
     public bool nextShotCritical;
 
@@ -35,18 +35,18 @@ public sealed partial class WeaponController
     /// <summary>What a homing projectile follows.</summary>
     public void SetTargetTransform(Transform? target) => targetTransform = target;
 
-    /// <summary>Where shots leave in place of the muzzle, as on a turret.</summary>
+    /// <summary>Where shots leave instead of the muzzle, as on a turret.</summary>
     public void SetRemoteTransform(Transform? remote) => remoteTransform = remote;
 
     public void SetSourcePosition(bool overrideSource, Vector3 source) =>
         (overrideFireSource, fireSource) = (overrideSource, source);
 
-    /// <summary>What every projectile is told about how to fly.</summary>
+    /// <summary>The flight flags for every projectile.</summary>
     public ProjectileCore.Flags GetProjectileFlags() => projectileFlags;
 
     public void SetProjectileFlags(ProjectileCore.Flags flags) => projectileFlags = flags;
 
-    /// <summary>What the next shot is known to bring about.</summary>
+    /// <summary>Sets the known result of the next shot.</summary>
     public void SetObjectiveInfo(bool killShot, bool objectiveCompletionShot, bool showCamera, RCHit killShotHit) =>
         (this.objectiveCompletionShot, showProjectileCamera, this.killShotHit) = (
             objectiveCompletionShot,
@@ -59,7 +59,7 @@ public sealed partial class WeaponController
         : weaponTipLocator.Alive() ? weaponTipLocator
         : null;
 
-    /// <summary>False for a weapon without a muzzle.</summary>
+    /// <summary>False if the weapon has no muzzle.</summary>
     public bool GetBulletLaunchPosRot(
         Vector3 targetPos,
         out Vector3 launchPos,
@@ -75,7 +75,7 @@ public sealed partial class WeaponController
         return true;
     }
 
-    /// <summary>Pulls the trigger once. True when the burst has rounds left.</summary>
+    /// <summary>Pulls the trigger once. True if the burst has rounds left.</summary>
     public bool FireNow(WeaponStats stats, Transform? target, HitInfo.HitTestType hitTestType)
     {
         onPreFireEvent?.Invoke(1, this);
@@ -173,7 +173,7 @@ public sealed partial class WeaponController
         return launched;
     }
 
-    /// <summary>A pooled bullet may have flown as another kind before.</summary>
+    /// <summary>A pooled bullet may have been of another kind before.</summary>
     static Projectile OnlyProjectileOf(SceneObject bullet, Type kind)
     {
         Projectile? chosen = null;

@@ -1,10 +1,10 @@
 using static WeaponAnimRoot;
 using static WeaponAnimRoot.WeaponAnimTypeID;
 
-// What is seen of a weapon: its moving parts, its scope's picture, its torch.
+// The visible side of a weapon: its moving parts, its scope overlay and its torch.
 public sealed partial class WeaponController
 {
-    const float PartsLead = 1 / 60f; // seconds that the parts are ahead of the arms
+    const float PartsLead = 1 / 60f; // seconds by which the parts are ahead of the arms
     const float TorchAngle = 30;
 
     static readonly WeaponAnimTypeID[] magazineAnims = [MagazineIdle, MagazineReload, MagazineReloadTac];
@@ -28,7 +28,7 @@ public sealed partial class WeaponController
     SceneObject? scopeOverlayInstance;
     bool? torchEnabled;
 
-    /// <summary>Gives the weapon the movements of its parts that its animation set has.</summary>
+    /// <summary>Gives the weapon the part movements of its animation set.</summary>
     public void SetupWeaponAnims()
     {
         if (
@@ -60,7 +60,7 @@ public sealed partial class WeaponController
             Switch(root, on: true);
     }
 
-    /// <summary>Plays these movements and no others; those that play already go on.</summary>
+    /// <summary>Plays these movements and no others. Those already playing go on.</summary>
     public void SetWeaponAnims(ReadOnlySpan<WeaponAnimTypeID> ids)
     {
         foreach (var (type, root) in weaponAnimRoots)
@@ -69,7 +69,7 @@ public sealed partial class WeaponController
 
     public void ClearWeaponAnims() => SetWeaponAnims([]);
 
-    /// <summary>Brings the parts to where the arms are in their state.</summary>
+    /// <summary>Moves the parts to match the arms' present state.</summary>
     public void SynchroniseWeaponAnims(Animator? anim, in AnimatorStateRecord animInfo) =>
         SynchroniseWeaponAnims(animInfo.NormalisedTime * animInfo.Length * (anim?.speed ?? 1));
 
@@ -110,7 +110,7 @@ public sealed partial class WeaponController
         }
     }
 
-    /// <summary>Whether the mission is one for torches; it is asked once.</summary>
+    /// <summary>Whether the mission is played by torchlight. Looked up once.</summary>
     public bool TorchEnabled() => torchEnabled ??= MissionManager.SessionMission?.MissionVars?.Var("enableTorch") == 1;
 
     static WeaponAnimTypeID[] MechanismAnims(WeaponStats stats) =>

@@ -3,7 +3,7 @@ using Ulvar;
 public sealed partial class WeaponController
 {
     const int SpreadCone = 1; // anywhere within the angle
-    const int SpreadRings = 2; // any other mode: half of the blasts within half the angle
+    const int SpreadRings = 2; // in any other mode, half of the blasts stay within half the angle
     const float RingJitter = MathF.Tau * 0.0416f; // radians along a ring, and degrees across it
 
     static bool randomSeedForce;
@@ -11,15 +11,15 @@ public sealed partial class WeaponController
 
     float spreadCircleAngle;
 
-    /// <summary>While a seed is forced, a test shot and the real one after it spread alike.</summary>
+    /// <summary>While a seed is forced, a test shot and the real one after it have the same spread.</summary>
     public static void ForceRandomSeed(bool force, int seed) => (randomSeedForce, randomSeedValue) = (force, seed);
 
-    /// <summary>Turns a line of fire away from itself.</summary>
-    /// <param name="around">Radians: to which side.</param>
+    /// <summary>The rotation that turns a line of fire aside.</summary>
+    /// <param name="around">The direction to turn in, in radians.</param>
     public static Quaternion Swing(Quaternion line, float around, float degrees) =>
         Rotation.About(Vector3.Transform(new Vector3(MathF.Cos(around), MathF.Sin(around), 0), line), degrees);
 
-    /// <summary>The way that one blast of a shot goes.</summary>
+    /// <summary>The direction of one of a shot's blasts.</summary>
     public Quaternion ApplyBlastRotation(WeaponStats stats, int blastIndex, Quaternion blastRot)
     {
         if (stats.blastCount == 1)
@@ -31,7 +31,7 @@ public sealed partial class WeaponController
         return Swing(blastRot, around, Rand.RandomFloat(inCore ? stats.blastAngle / 2 : stats.blastAngle)) * blastRot;
     }
 
-    /// <summary>An outer ring and an inner one; an odd blast flies straight.</summary>
+    /// <summary>Places blasts on an outer and an inner ring; an odd one flies straight.</summary>
     Quaternion OnRings(WeaponStats stats, int blastIndex, Quaternion line)
     {
         if (blastIndex == 0)

@@ -1,4 +1,4 @@
-// The statistics, with harmless answers for a weapon that has none yet.
+// The statistics, with harmless defaults for a weapon that has none yet.
 public sealed partial class WeaponController
 {
     const float NarrowScreen = 4f / 3;
@@ -43,12 +43,12 @@ public sealed partial class WeaponController
 
     public string? GetAnimSetName() => weaponStats?.animSetName;
 
-    /// <summary>The controller of the first-person arms that hold it.</summary>
+    /// <summary>The animator controller of the first-person arms for this weapon.</summary>
     public string? GetAnimatorName() => GetAnimSetName() is { Length: > 0 } set ? ArmsFor(set) : null;
 
     public static string ArmsFor(string animSetName) => "ARMS_" + animSetName;
 
-    /// <summary>From the eye to the grip, while the weapon is held at the hip on a screen of this shape.</summary>
+    /// <summary>The offset from the eye to the grip for a weapon held at the hip, at this aspect ratio.</summary>
     public Vector3 GetIKNormalOffset(float aspectRatio) =>
         GetWeaponTypeSettings() is { } settings
             ? Blend.Linear(

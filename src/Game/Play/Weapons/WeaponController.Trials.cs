@@ -1,4 +1,4 @@
-// Shots that are only worked out: nothing is spawned, and nobody is hurt.
+// Test shots: nothing is spawned, and nobody is hurt.
 public sealed partial class WeaponController
 {
     const int ConeRings = 5;
@@ -10,10 +10,10 @@ public sealed partial class WeaponController
     static RCHit firstHit,
         lastKill;
 
-    /// <summary>What lay in the way of each blast when a shot was last tried.</summary>
+    /// <summary>Everything in the way of each blast of the last test shot.</summary>
     public List<RCHit> TriedHits { get; } = [];
 
-    /// <summary>Whether the shot that was last tried would hit nobody.</summary>
+    /// <summary>Whether the last test shot hit nobody.</summary>
     public bool TriedInVain { get; private set; }
 
     static WeaponController() =>
@@ -24,7 +24,7 @@ public sealed partial class WeaponController
             ForgetHits();
         };
 
-    /// <summary>What a shot along this line would meet first.</summary>
+    /// <summary>The first thing that a shot along this line would hit.</summary>
     public bool TestFire(Vector3 launchPos, Vector3 launchDir, out RCHit anyHit)
     {
         ForgetHits();
@@ -33,7 +33,7 @@ public sealed partial class WeaponController
         return anyHit.distance >= 0;
     }
 
-    /// <summary>Works out whom the next shot would kill, and what that would do for the mission. True when it kills.</summary>
+    /// <summary>Works out whom the next shot would kill, and the effect on the mission. True if it kills.</summary>
     public bool TestFireMissionCriteria(
         Vector3 sourcePos,
         Vector3 targetPos,
@@ -65,7 +65,7 @@ public sealed partial class WeaponController
         return killShotHit.distance >= 0;
     }
 
-    /// <summary>Draws a shot's line, and its cone or its blasts, for a developer.</summary>
+    /// <summary>For developers: draws a shot's line, and its cone or its blasts.</summary>
     public void TestFireDebugDisplay(
         Vector3 sourcePos,
         Vector3 targetPos,

@@ -1,4 +1,4 @@
-/// <summary>A weapon in somebody's hands: its clip, its bolt and the pace of its shots.</summary>
+/// <summary>A weapon in somebody's hands: its clip, its bolt and its rate of fire.</summary>
 public sealed partial class WeaponController : LogicController, IPoolRecycleable
 {
     public enum OwnerType
@@ -21,22 +21,22 @@ public sealed partial class WeaponController : LogicController, IPoolRecycleable
     public Transform? rightHandLocator; // the grip
     public Transform? leftHandLocator;
     public Transform? leftHandLocator_Female;
-    public Transform? sightsLocator; // what comes to the eye
+    public Transform? sightsLocator; // comes up to the eye
     public SceneObject? laserSight;
 
     [NotAuthored]
-    public int currMissShots; // that have been made to miss so far
+    public int currMissShots; // shots missed on purpose so far
 
     [NotAuthored]
-    public int weaponMissShots = -1; // that miss before one may hit; -1 until the statistics say
+    public int weaponMissShots = -1; // shots to miss before one may hit; -1 until the statistics set it
 
     OwnerType ownerType;
     WeaponStats? weaponStats;
     string weaponType = "";
     int currentClipAmmo;
     bool boltActionRequired;
-    float fireTimeout; // seconds until the next shot may leave
-    int fireRounds; // that the running burst has left
+    float fireTimeout; // seconds until the next shot can be fired
+    int fireRounds; // rounds left in the present burst
     bool manualFiring;
     float timeScalar = 1;
 
@@ -49,7 +49,7 @@ public sealed partial class WeaponController : LogicController, IPoolRecycleable
         Initialise();
     }
 
-    /// <summary>Idle, with a full clip and a closed bolt.</summary>
+    /// <summary>Resets the weapon to idle, with a full clip and a closed bolt.</summary>
     public void Initialise()
     {
         SetLogicMode((int)WeaponMode.Idle);
@@ -73,7 +73,7 @@ public sealed partial class WeaponController : LogicController, IPoolRecycleable
 
     public void SetOwnerType(OwnerType type) => ownerType = type;
 
-    /// <summary>The name of its kind on its card, such as "rifle".</summary>
+    /// <summary>The weapon type on its card, such as "rifle".</summary>
     public string GetWeaponType() => weaponType;
 
     public void SetWeaponType(string type) => weaponType = type;
@@ -81,7 +81,7 @@ public sealed partial class WeaponController : LogicController, IPoolRecycleable
     /// <summary>How much faster than the world the weapon's clock runs.</summary>
     public void SetTimeScalar(float ts) => timeScalar = ts;
 
-    /// <summary>The owner pulls the trigger for each shot himself, through <see cref="FireNow"/>.</summary>
+    /// <summary>Whether the owner triggers each shot himself, through <see cref="FireNow"/>.</summary>
     public void SetManualFiring(bool manual) => manualFiring = manual;
 
     public int GetCurrentClipAmmo() => currentClipAmmo;
@@ -92,7 +92,7 @@ public sealed partial class WeaponController : LogicController, IPoolRecycleable
 
     public void Debug_ForceInfiniteClipAmmo() => currentClipAmmo = clipAmmoIsInfinite;
 
-    /// <summary>Fills the clip at once; the time that it takes is the owner's to spend.</summary>
+    /// <summary>Fills the clip at once. The owner has to wait out the reload time himself.</summary>
     public void Reload()
     {
         currentClipAmmo = GetClipCapacity();
@@ -160,7 +160,7 @@ public sealed partial class WeaponController : LogicController, IPoolRecycleable
         RegisterLogicMode((int)WeaponMode.Fire, null, Fire_Update, _ => StopAudio(), null);
     }
 
-    // One that has its statistics is ready, and its owner may have emptied it since.
+    // A weapon that already has its statistics is ready, and its owner may have emptied it since.
     protected override void OnStart()
     {
         if (weaponStats == null)
@@ -192,7 +192,7 @@ public sealed partial class WeaponController : LogicController, IPoolRecycleable
             SetLogicMode((int)WeaponMode.Idle);
             return;
         }
-        // What a frame overshoots counts towards the next shot, so that the rate holds at any frame rate.
+        // Time left over in a frame counts towards the next shot, so that the rate holds at any frame rate.
         if (fireTimeout > 0)
             fireTimeout -= TimeStep;
         if (fireTimeout > 0 || manualFiring)

@@ -1,6 +1,6 @@
 using System.Text.Json;
 
-/// <summary>A developer's named snapshots of a weapon's numbers, kept in a file on this machine.</summary>
+/// <summary>A developer's named snapshots of a weapon's numbers, stored in a file on this machine.</summary>
 public sealed class WeaponPresets : MonoSingletonAuto<WeaponPresets>
 {
     static readonly string[] restrictedStats =
@@ -66,7 +66,7 @@ public sealed class WeaponPresets : MonoSingletonAuto<WeaponPresets>
 
     public string[] GetPresetNames() => [.. presets.Select(static preset => preset.Name)];
 
-    /// <summary>-1 for an unknown name; letter case doesn't count.</summary>
+    /// <summary>-1 if the name is unknown. Case doesn't matter.</summary>
     public int GetPresetIndexByName(string name) =>
         presets.FindIndex(preset => preset.Name.Equals(name, StringComparison.OrdinalIgnoreCase));
 
@@ -77,7 +77,7 @@ public sealed class WeaponPresets : MonoSingletonAuto<WeaponPresets>
         return name;
     }
 
-    /// <summary>Answers the new preset's index.</summary>
+    /// <summary>Returns the new preset's index.</summary>
     public int AddPreset(string name, WeaponStats ws)
     {
         presets.Add(Snapshot(name, ws));
@@ -93,7 +93,7 @@ public sealed class WeaponPresets : MonoSingletonAuto<WeaponPresets>
         Save();
     }
 
-    /// <summary>Answers the index to select afterwards, or -1 for one outside the list.</summary>
+    /// <summary>Returns the index to select next, or -1 if the given one isn't in the list.</summary>
     public int DeletePreset(int index)
     {
         if (index < 0 || index >= presets.Count)

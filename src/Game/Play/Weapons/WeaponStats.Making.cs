@@ -2,9 +2,9 @@ using static WeaponManager;
 
 public sealed partial class WeaponStats
 {
-    const float PlainBulletSpeed = 400; // metres a second; reaches as far as anybody can see
+    const float PlainBulletSpeed = 400; // metres a second; fast enough for any distance that can be seen
 
-    /// <summary>A weapon as the player owns it, with his parts and buffs. A plain rifle stands in for an unknown one.</summary>
+    /// <summary>The player's own weapon with its parts and buffs; a plain rifle if it is unknown.</summary>
     public static WeaponStats FromCraftedWeapon(string weaponBaseID)
     {
         if (WeaponDefinition(weaponBaseID) is not { } card)
@@ -100,7 +100,7 @@ public sealed partial class WeaponStats
         int Whole(WeaponStatID id) => (int)MathF.Round(Stat(id));
     }
 
-    /// <summary>Whatever a card lacks for a weapon that fires and hurts comes from the default one, with one line in the log.</summary>
+    /// <summary>Fills gaps in a card with the default weapon's values, and logs them in one line.</summary>
     void MendGapsOf(WeaponCardDefinition card)
     {
         var sound = new WeaponStats();
@@ -127,7 +127,7 @@ public sealed partial class WeaponStats
         opticalZoomMax = MathF.Max(opticalZoomMax, opticalZoomMin);
         if (WeaponManager.Instance.GetWeaponTypeSettings(card.weaponTypeSettingsID) == null)
             gaps.Add("type settings");
-        // The menu's figure is armed before the table of projectiles is there.
+        // The figure in the menu is armed before the table of projectiles is loaded.
         if (ProjectileManager.Instance.FiredBy(card) is { } fired && fired.friendlyID != card.projectileID)
             gaps.Add($"the projectile \"{card.projectileID}\"");
         if (!HasArms(animSetName))
@@ -157,7 +157,7 @@ public sealed partial class WeaponStats
         }
     }
 
-    // Before there are any arms, every name is as good as another.
+    // Before any arms are loaded, every name is accepted.
     static bool HasArms(string set) =>
         set.Length > 0
         && (

@@ -1,6 +1,6 @@
 using System.Globalization;
 
-/// <summary>The numbers of one weapon in play, worked out once when a character is armed.</summary>
+/// <summary>The numbers of one weapon in use, worked out once when a character is armed.</summary>
 public sealed partial class WeaponStats
 {
     public enum WeaponType
@@ -46,13 +46,13 @@ public sealed partial class WeaponStats
     public float shotDamage = 100;
     public float shotAccuracy = 1; // from 0 to 1
     public float shotRecoil; // from 0 to 1
-    public float maxThermalTime; // 0 for a weapon without a thermal sight
+    public float maxThermalTime; // 0 if the weapon has no thermal sight
     public bool hasAimDrift = true;
     public bool hasRecoil = true;
-    public int numMissShots; // that an enemy has to miss before he may hit
+    public int numMissShots; // shots that an enemy has to miss before one may hit
     public int torch;
-    public int blastCount = 1; // projectiles of one shot
-    public int blastDamageCount = 1; // projectiles that share the damage of one shot
+    public int blastCount = 1; // projectiles in one shot
+    public int blastDamageCount = 1; // projectiles that share one shot's damage
     public int blastSpreadMode;
     public float blastAngle;
     public float damagePerBlast = 100;
@@ -61,14 +61,14 @@ public sealed partial class WeaponStats
     public WeaponTypeSettings? weaponTypeSettings;
     public ProjectileInfo? projectileInfo;
 
-    /// <summary>The field of view, in degrees, that a magnification leaves of another one.</summary>
+    /// <summary>The field of view, in degrees, after magnifying another one.</summary>
     public static float ConvertOpticalZoomToFOV(float defaultFOV, float opticalZoom) =>
         2 * float.RadiansToDegrees(MathF.Atan(MathF.Tan(float.DegreesToRadians(defaultFOV) / 2) / opticalZoom));
 
     public void SetWeaponTypeSettings(string? weaponTypeID) =>
         weaponTypeSettings = WeaponTypeSettings.CopyOf(WeaponManager.Instance.GetWeaponTypeSettings(weaponTypeID));
 
-    /// <param name="baseDef">The weapon's card, whose sound stands in where the projectile has none.</param>
+    /// <param name="baseDef">The weapon's card. Its sound is used if the projectile has none.</param>
     public void SetProjectileInfo(WeaponCardDefinition? baseDef, string? baseProjectileID, string? overrideProjectileID)
     {
         projectileInfo = new ProjectileInfo();

@@ -1,6 +1,5 @@
 /// <summary>
-/// How one family of weapons lies in the hand, sways and kicks. Each pair holds the value for a statistic of 0 and
-/// for one of 1.
+/// How one family of weapons is held, sways and recoils. Each pair holds the values for a statistic of 0 and of 1.
 /// </summary>
 public sealed class WeaponTypeSettings
 {
@@ -9,14 +8,14 @@ public sealed class WeaponTypeSettings
     public float[]? ikNormalOffset_4_3;
     public float ikADSDist; // metres from the eye to the sights
     public float ikADSPitch;
-    public float shotAccuracyAngleNormal; // degrees by which a shot from the hip may stray
+    public float shotAccuracyAngleNormal; // degrees by which a shot from the hip may miss
     public float shotAccuracyAngleADS;
     public float[]? accuracyAimDriftAngle; // degrees of sway, by accuracy
     public float[]? accuracyAimDriftSpeed;
-    public float[]? recoilScreenRatio; // the kick as a share of the picture, by recoil
+    public float[]? recoilScreenRatio; // the kick as a share of the picture's height, by recoil
     public float[]? recoilInTime; // seconds
     public float[]? recoilOutTime;
-    public float[]? recoilAimAdjustScreenRatio; // how far from its old place the aim comes to rest
+    public float[]? recoilAimAdjustScreenRatio; // how far the aim ends up from where it was
 
     static readonly WeaponTypeSettings builtIn = new()
     {
@@ -33,7 +32,7 @@ public sealed class WeaponTypeSettings
         recoilAimAdjustScreenRatio = [0.01f, 0.075f],
     };
 
-    /// <summary>A weapon's own copy of some settings; the built-in ones stand in for whatever is missing.</summary>
+    /// <summary>A copy of some settings for one weapon. Built-in values replace missing ones.</summary>
     public static WeaponTypeSettings CopyOf(WeaponTypeSettings? source)
     {
         source ??= builtIn;
@@ -57,7 +56,7 @@ public sealed class WeaponTypeSettings
             [.. values(source) is { Length: >= 2 } own ? own : values(builtIn)!];
     }
 
-    /// <summary>What a pair comes to for a statistic from 0 to 1.</summary>
+    /// <summary>The value of a pair for a statistic from 0 to 1.</summary>
     public static float At(float[]? pair, float statistic) =>
         pair is [var low, var high, ..] ? Blend.Linear(low, high, statistic) : 0;
 

@@ -1,4 +1,4 @@
-/// <summary>Tells the brain that the state is an action, for as long as it plays.</summary>
+/// <summary>Tells the brain, while this state plays, that the character is performing an action.</summary>
 public sealed class AnimActionSMB : AnimationStateMachineBehaviour
 {
     public enum AnimActionType

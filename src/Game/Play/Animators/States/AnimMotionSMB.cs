@@ -1,6 +1,6 @@
 using static AnimationConstants;
 
-/// <summary>Tells the brain whether the state gets the character anywhere, and how fast it may turn meanwhile.</summary>
+/// <summary>Tells the brain whether the state's clip moves the character, and how fast he may turn meanwhile.</summary>
 public sealed class AnimMotionSMB : AnimationStateMachineBehaviour
 {
     public enum AnimMotionType
@@ -11,7 +11,7 @@ public sealed class AnimMotionSMB : AnimationStateMachineBehaviour
 
     public AnimMotionType motionTypeOnEnter;
     public AnimMotionType motionTypeOnExit;
-    public float forceTurnMultOnEnter = -1; // below 0 leaves the turning as it is
+    public float forceTurnMultOnEnter = -1; // a negative value leaves the turning speed as it is
     public float forceTurnMultOnExit = -1;
 
     const int RunExtras = 3;

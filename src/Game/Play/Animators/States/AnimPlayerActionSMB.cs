@@ -1,6 +1,6 @@
 using static AnimationConstants;
 
-/// <summary>Says what a state of the player's body allows and shows: aiming, the arms, the legs.</summary>
+/// <summary>Says what a state of the player's body allows and shows: aiming, arms and legs.</summary>
 public sealed class AnimPlayerActionSMB : AnimationStateMachineBehaviour
 {
     public enum AimType
@@ -12,9 +12,9 @@ public sealed class AnimPlayerActionSMB : AnimationStateMachineBehaviour
     public AimType aimTypeOnEnter;
     public AimType aimTypeOnExit;
     public bool allowUpperBodyAnim = true;
-    public bool updateIKWeight; // the clip says how firmly the weapon is held in the view
+    public bool updateIKWeight; // the clip sets how firmly the weapon is held in view
     public bool showLegs;
-    public bool useMainCamera; // the arms are drawn with the world, so that they can touch it
+    public bool useMainCamera; // draws the arms with the world, so that they can touch it
 
     protected override void OnEnter(Animator animator, in AnimatorStateRecord state) =>
         Apply(animator, aimTypeOnEnter, showLegs, useMainCamera);

@@ -1,6 +1,6 @@
 using static AnimationConstants;
 
-/// <summary>Reloads a character's weapon, or says whether it may fire, as the state begins, plays or ends.</summary>
+/// <summary>Reloads a character's weapon, or allows or forbids firing, as the state begins, plays or ends.</summary>
 public sealed class AnimWeaponActionsSMB : AnimationStateMachineBehaviour
 {
     public enum AnimWeaponActionType
@@ -8,7 +8,7 @@ public sealed class AnimWeaponActionsSMB : AnimationStateMachineBehaviour
         NONE = -1,
         RELOAD,
 
-        /// <summary>Allows firing as the state begins or plays, and forbids it as the state ends.</summary>
+        /// <summary>Allows firing when the state begins or plays, and forbids it when the state ends.</summary>
         OKTOFIRE,
         HOLDFIRE,
         ALLOWFIRE,

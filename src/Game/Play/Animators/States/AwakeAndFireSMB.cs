@@ -1,4 +1,4 @@
-/// <summary>Lets a character who is startled bring the weapon round to its target meanwhile.</summary>
+/// <summary>Lets a startled character turn and aim at the target while the state plays.</summary>
 public sealed class AwakeAndFireSMB : AnimationStateMachineBehaviour
 {
     protected override void OnUpdate(Animator animator, in AnimatorStateRecord state) =>

@@ -1,4 +1,4 @@
-/// <summary>Slides a character the last steps into its cover, and lets it take aim as it comes to rest.</summary>
+/// <summary>Slides a character the last few steps into cover, and lets him take aim as he comes to rest.</summary>
 public sealed class BlendToVantageSMB : AnimationStateMachineBehaviour
 {
     AIAction_SeekCover? aiCover;

@@ -1,4 +1,4 @@
-/// <summary>Tells the brain whether the character may set off while the state plays.</summary>
+/// <summary>Tells the brain whether the character may set off while this state plays.</summary>
 public sealed class CanMoveSMB : AnimationStateMachineBehaviour
 {
     public bool canMove;

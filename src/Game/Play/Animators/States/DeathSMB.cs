@@ -1,4 +1,4 @@
-/// <summary>Says how a character falls who dies in this state.</summary>
+/// <summary>Says how a character falls if he dies in this state.</summary>
 public sealed class DeathSMB : AnimationStateMachineBehaviour
 {
     public enum DeathType

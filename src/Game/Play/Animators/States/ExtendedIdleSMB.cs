@@ -1,4 +1,4 @@
-/// <summary>Breaks an idle loop after some rounds with a fidget, another one each time.</summary>
+/// <summary>Interrupts an idle loop with a fidget after a few rounds, a different one each time.</summary>
 public sealed class ExtendedIdleSMB : AnimationStateMachineBehaviour
 {
     public int minLoops = 3;

@@ -1,4 +1,4 @@
-/// <summary>Gives a borrowed controller back when its state has played through.</summary>
+/// <summary>Returns a borrowed controller once its state has played to the end.</summary>
 public sealed class SwitchAnimSMB : AnimationStateMachineBehaviour
 {
     public bool returnToPreviousAnimController = true;

@@ -1,4 +1,4 @@
-/// <summary>What is heard of a kill shot: the world falls silent, the bullet sings, and it lands.</summary>
+/// <summary>The sound of a kill shot: the world falls silent, the bullet sings, and it lands.</summary>
 public static class KillShotAudio
 {
     const string SlowMotion = "Hud/Slowmo_Loop";
@@ -11,7 +11,7 @@ public static class KillShotAudio
         Audio.Stop(SlowMotion);
         Audio.Stop("Hud/Breach_Loop");
         Audio.Stop(MissionMix.Music);
-        // Slow motion may have left the groups low and muffled.
+        // Slow motion may have left the sound groups quiet and muffled.
         MissionMix.AtNormalSpeed();
         Audio.AddPreset("Mute_Music");
         Audio.Post(Flight);
@@ -21,7 +21,7 @@ public static class KillShotAudio
 
     public static void Impact()
     {
-        Audio.ResumeAll(); // or the victim would fall in a dead world
+        Audio.ResumeAll(); // or the victim would fall in silence
         Audio.Stop(SlowMotion);
         Audio.Stop(MissionMix.Music);
         Audio.Stop(Flight);

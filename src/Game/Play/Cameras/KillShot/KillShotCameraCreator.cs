@@ -1,17 +1,17 @@
-/// <summary>Stops the world for a shot that is known to kill, and hands its bullet to the bullet camera.</summary>
+/// <summary>Stops the world for a shot that is known to kill, and hands the bullet to the bullet camera.</summary>
 [RunOrder(-30)] // before the marksman's brain, which poses him for the camera's first picture
 public sealed class KillShotCameraCreator : MonoSingletonAuto<KillShotCameraCreator>
 {
-    /// <summary>The rate of the bullet's time until the camera's timeline takes over.</summary>
+    /// <summary>The speed of the bullet's time until the camera's timeline takes over.</summary>
     public const float Standstill = 0.001f;
 
     const float MuzzleFlashRate = 0.1f;
 
-    Projectile? projectile; // while a start is due
+    Projectile? projectile; // set while the camera has yet to start
     RCHit hitPoint;
     bool completionShot;
 
-    /// <summary>Writes into the log of the match against another player, if there is one.</summary>
+    /// <summary>Writes to the log of the match against another player, if there is one.</summary>
     public static void PvPLogDebug(string logstr)
     {
         if (PVPManager.ValidInstance())
@@ -19,7 +19,7 @@ public sealed class KillShotCameraCreator : MonoSingletonAuto<KillShotCameraCrea
     }
 
     /// <param name="completionShot">Whether the shot wins the mission.</param>
-    /// <param name="immediate">Otherwise the camera starts in the next frame.</param>
+    /// <param name="immediate">Whether the camera starts now rather than in the next frame.</param>
     public void Startup(Projectile projectile, in RCHit hitPoint, bool completionShot, bool immediate)
     {
         (this.projectile, this.hitPoint, this.completionShot) = (projectile, hitPoint, completionShot);
@@ -34,7 +34,7 @@ public sealed class KillShotCameraCreator : MonoSingletonAuto<KillShotCameraCrea
             StartKillShotCamera();
     }
 
-    // The bullet stands still too: in one slow frame it could arrive before anybody is there to see it.
+    // The bullet stops too: in one slow frame it could arrive before the camera is there to show it.
     static void StartupImmediate()
     {
         SetRates(world: 0, bullet: Standstill, flash: MuzzleFlashRate);

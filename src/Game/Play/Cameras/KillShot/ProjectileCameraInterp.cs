@@ -1,12 +1,12 @@
 using Ulvar;
 
-/// <summary>One move of the bullet camera, from one pose to another in the time of its own thread.</summary>
+/// <summary>One move of the bullet camera between two poses, which lasts as long as its own thread.</summary>
 public sealed class ProjectileCameraInterp : Component
 {
     public TimelineThread? interpFrom;
     public TimelineThread? interpTo;
 
-    // Where the two differ, the move also goes from the slope of the flight over to the level ground.
+    // If these two differ, the move also turns from the slope of the flight to level ground.
     public string interpSpaceFrom = "";
     public string interpSpaceTo = "";
 

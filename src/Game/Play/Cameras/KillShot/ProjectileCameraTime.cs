@@ -1,16 +1,16 @@
 using Ulvar;
 
-/// <summary>Lets the bullet camera's timeline set the rate of one channel of time.</summary>
+/// <summary>Lets the bullet camera's timeline set the speed of one time channel.</summary>
 public sealed class ProjectileCameraTime : Component
 {
     public string context = "";
     public float minTimeScale;
     public float maxTimeScale;
     public float minTimeScalePostHit;
-    public float timeScalePercent = 100; // of the way from the least to the most; what the timeline animates
+    public float timeScalePercent = 100; // from the minimum (0) to the maximum (100); the timeline animates this
     public bool changeMinScaleOnHit;
 
-    /// <summary>Whether the timeline itself runs on its channel.</summary>
+    /// <summary>Whether the timeline itself runs on this channel.</summary>
     public bool DrivesTimeline =>
         context is GameTimeManager.projectileTimeContextID or GameTimeManager.impactCameraTimeContextID;
 
@@ -20,7 +20,7 @@ public sealed class ProjectileCameraTime : Component
         return least + timeScalePercent / 100 * (maxTimeScale - least);
     }
 
-    /// <summary>Whether its thread is there at a time of the timeline.</summary>
+    /// <summary>Whether its thread covers this time of the timeline.</summary>
     public bool Spans(float time) =>
         Get<TimelineThread>() is { } thread && thread.StartTime <= time && time < thread.EndTime;
 }

@@ -1,26 +1,26 @@
 using Ulvar;
 
-// Where the camera stands. Poses are meant in a frame that rides on the bullet and looks along the shot.
+// Where the camera stands. Poses are relative to a frame that moves with the bullet and looks along the shot.
 public sealed partial class ProjectileCameraTimeline
 {
-    /// <summary>Metres above its second pose at which every move ends.</summary>
+    /// <summary>Every move ends this many metres above its second pose.</summary>
     public const float Lift = 0.5f;
 
-    const float BlastDistance = 2.6f; // times as far, or those who are thrown would fill the picture
-    const float Clearance = 0.12f; // metres that the camera keeps from walls
-    const float DegreesACount = 0.2f; // of the mouse; a finger turns the camera a degree a pixel
+    const float BlastDistance = 2.6f; // times the usual distance, or people thrown by the blast would fill the picture
+    const float Clearance = 0.12f; // metres between camera and walls
+    const float DegreesACount = 0.2f; // for each count of the mouse; a finger turns the camera a degree for each pixel
 
     List<ProjectileCameraInterp> cameraInterps = [];
     TimelineThread? firstPose;
     ProjectileCameraShake? shakeThreadData;
     CameraFOVProxy? lens;
-    Vector3 trackingPosition; // the frame's origin
-    Vector3 trackingImpactPosition; // what the camera turns to
+    Vector3 trackingPosition; // the origin of the frame that moves with the bullet
+    Vector3 trackingImpactPosition; // the camera turns to this
     Quaternion lookRotationFlight;
     Quaternion lookRotationImpact;
     Vector2? previousMousePosition;
-    float userYaw; // degrees that the player has dragged the camera round
-    bool waitForTouchRelease; // the finger that fired is no drag
+    float userYaw; // degrees by which the player has dragged the camera round
+    bool waitForTouchRelease; // the finger that fired doesn't count as a drag
     bool canCameraOrbit;
 
     void TakeUp(Projectile projectile)
@@ -59,7 +59,7 @@ public sealed partial class ProjectileCameraTimeline
             previousMousePosition = null;
             return;
         }
-        // In a mission the arrow is held in its place, and only the mouse itself tells of a drag.
+        // During a mission the pointer is held in place, so only the mouse's own motion tells of a drag.
         userYaw +=
             Input.PointerCaptured && !Input.TouchInUse
                 ? Input.PointerMotion.X * DegreesACount
@@ -108,8 +108,8 @@ public sealed partial class ProjectileCameraTimeline
     }
 
     /// <summary>
-    /// The bullet's own place is free; from there the camera goes out only as far as the way is. It looks at a vehicle, and
-    /// at whoever sits in one, from outside.
+    /// Moves the camera out from the bullet, where there is always room, as far as walls allow. Vehicles and the people
+    /// in them are seen from outside.
     /// </summary>
     Vector3 OutsideOfWalls(Vector3 wanted)
     {

@@ -1,13 +1,13 @@
-// Whom the camera looks at after the impact, and for how long. These seconds are real ones, however slow the world is.
+// Whom the camera looks at after the impact, and for how long. Times are in real seconds, however slow the world is.
 public sealed partial class ProjectileCameraTimeline
 {
     const float normalKillTargetFocusTime = 2;
     const float explosionKillTargetFocusTime = 0.6f;
     const float explosiveHitKillTargetFocusTime = 1.5f;
     const float killTargetSettleTime = 1;
-    const float nextKilledTargetBlendRate = 0.1f; // share of the way that a sixtieth of a second goes
+    const float nextKilledTargetBlendRate = 0.1f; // share of the way in each sixtieth of a second
 
-    readonly List<float> allBrainsKilledTimer = []; // when each victim's turn begins
+    readonly List<float> allBrainsKilledTimer = []; // seconds after the impact at which each victim's turn begins
     List<AIBrain>? allBrainsKilled;
     AIBrain? targetBrain;
     bool isExplosion;

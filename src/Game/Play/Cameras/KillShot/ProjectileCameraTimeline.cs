@@ -1,12 +1,12 @@
 using Ulvar;
 
 /// <summary>
-/// The bullet camera. It plays a timeline on the bullet's own clock, stretched so that the marker of the impact is reached
-/// when the bullet arrives, and then dwells on those who fall.
+/// The bullet camera. It plays a timeline on the bullet's clock, stretched so that the impact marker is reached when
+/// the bullet arrives, and then dwells on the victims.
 /// </summary>
 public sealed partial class ProjectileCameraTimeline : ScriptComponent
 {
-    // Metres that the bullet may fly past its mark before it counts as having missed.
+    // Metres that the bullet may fly past its target before it counts as a miss.
     const float Overshoot = 0.25f;
 
     public List<ProjectileCameraTimelineAsset> timelineAssets = [];
@@ -14,22 +14,22 @@ public sealed partial class ProjectileCameraTimeline : ScriptComponent
 
     TimelineController? timelineController;
     List<ProjectileCameraTime> timeThreadComponents = [];
-    Projectile? trackingProjectile; // none after the impact
+    Projectile? trackingProjectile; // null after the impact
     Vector3 targetPosition;
-    float timeStepScale = 1; // seconds of the timeline in one of the bullet's
-    float pace = 1; // how much longer the flight is than planned
+    float timeStepScale = 1; // seconds of the timeline for each second of the bullet's clock
+    float pace = 1; // how many times longer than planned the flight is
     float? impactEventTime;
     bool postImpactEvent;
     bool releaseComplete;
     bool isCompletionShot;
 
-    /// <summary>Whether somebody whom the shot should have killed had to be killed without it.</summary>
+    /// <summary>Whether the failsafe had to kill somebody whom the shot should have killed.</summary>
     public bool failsafeActivated { get; private set; }
 
     public ProjectileCameraTimelineAsset? GetTimelineAsset(string id) => timelineAssets.Find(asset => asset.name == id);
 
     /// <summary>Begins to follow a bullet to its target.</summary>
-    /// <param name="timelineID">Names one of its timelines, which has at least one pose.</param>
+    /// <param name="timelineID">The name of one of its timelines, which must have at least one pose.</param>
     public void OnFire(Projectile projectile, AIBrain? hitBrain, Vector3 target, bool completionShot, string timelineID)
     {
         var asset = GetTimelineAsset(timelineID)!;
@@ -52,17 +52,17 @@ public sealed partial class ProjectileCameraTimeline : ScriptComponent
         TakeUp(projectile);
     }
 
-    /// <summary>The bullet is gone; the camera stays where it last saw it.</summary>
+    /// <summary>The bullet is gone; the camera stays where it last saw the bullet.</summary>
     public void OnProjectileDestroy()
     {
         FollowBullet();
         trackingProjectile = null;
     }
 
-    /// <summary>The shot is over. If it ends the mission, the camera stays for that; otherwise the player has the view back.</summary>
+    /// <summary>The shot is over. Unless it ends the mission, the player gets the view back.</summary>
     public void OnProjectileShellDestroy()
     {
-        if (isCompletionShot && !MissionEnds()) // a duel doesn't wait for its film
+        if (isCompletionShot && !MissionEnds()) // a duel doesn't wait for the film to end
             ScenarioManager.Instance?.ObjectiveComplete();
         if (!MissionEnds())
             CameraManager.Instance.OnProjectileCameraReleased();
@@ -73,7 +73,7 @@ public sealed partial class ProjectileCameraTimeline : ScriptComponent
     /// <summary>Whether every victim has had his moment.</summary>
     public bool IsFinished() => postImpactEvent && postImpactEventTimer >= postImpactEventTimerMax;
 
-    /// <summary>Gives the world its sounds and its time back.</summary>
+    /// <summary>Restores the world's sounds and speed.</summary>
     public void Release()
     {
         if (releaseComplete)
@@ -83,7 +83,7 @@ public sealed partial class ProjectileCameraTimeline : ScriptComponent
         GameTimeManager.Instance.SetTimeScale(GameTimeManager.globalTimeContextID, 1);
     }
 
-    /// <summary>Breaks the shot off; it wins nothing.</summary>
+    /// <summary>Breaks the shot off, so that it wins nothing.</summary>
     public void ForceRelease()
     {
         isCompletionShot = false;
@@ -116,7 +116,7 @@ public sealed partial class ProjectileCameraTimeline : ScriptComponent
             UpdateCamera();
     }
 
-    // However the camera is left, the world must not stay slow or mute.
+    // However the camera stops, the world must not stay slow or silent.
     protected override void OnDisabled()
     {
         if (timelineController != null && GameTimeManager.ValidInstance())
@@ -160,7 +160,7 @@ public sealed partial class ProjectileCameraTimeline : ScriptComponent
             ?.StartTime;
     }
 
-    /// <summary>The bullet's own channel, unless the timeline has come to a stretch with a pace of its own.</summary>
+    /// <summary>The bullet's own channel, or the impact channel while the timeline sets that one's speed.</summary>
     string GetTimeContext()
     {
         foreach (var marker in timeThreadComponents)
@@ -172,8 +172,8 @@ public sealed partial class ProjectileCameraTimeline : ScriptComponent
     }
 
     /// <summary>
-    /// A bullet's casts trail it by a finger's breadth, so the timeline can get there a frame earlier. The impact waits:
-    /// a victim of the failsafe would have no wound, and the player no bonus for it.
+    /// The bullet's casts lag slightly behind it, so the timeline can reach the impact a frame early. The impact then
+    /// waits; otherwise the failsafe would kill a victim without a wound, and the player would get no bonus.
     /// </summary>
     bool BulletIsAboutToHit() =>
         trackingProjectile.Alive()

@@ -7,8 +7,8 @@ public sealed class ProjectileCameraTimelineAsset
     public TimelineController? timelineController;
 
     /// <summary>
-    /// Seconds of the bullet's own that the flight takes in the timeline's plan. The film then keeps its pace for every
-    /// weapon and distance; at 0 it is shorter the faster the bullet is.
+    /// How long the timeline expects the flight to take, in seconds of the bullet's clock. The film then has the same
+    /// pace for every weapon and distance; at 0, a faster bullet makes a shorter film.
     /// </summary>
     public float plannedFlight;
 }

@@ -1,9 +1,9 @@
-/// <summary>Holes that are drawn as one mesh, and move with the object.</summary>
+/// <summary>Bullet holes that are drawn as one mesh, and move with the object.</summary>
 public sealed class BulletHoles : ScriptComponent
 {
     DecalBuilder holes = new();
 
-    /// <summary>Adds one for good. All have the material of the first, for as long as that is loaded.</summary>
+    /// <summary>Adds a hole for good. All holes share the first one's material for as long as it is loaded.</summary>
     public void Add(Decal decal, MeshCollider surface)
     {
         holes.BuildDecalForObject(decal, surface, decal.Transform.LocalToWorld * Transform.WorldToLocal);

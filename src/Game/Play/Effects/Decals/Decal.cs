@@ -1,14 +1,14 @@
-/// <summary>A picture that is laid on whatever lies in its object's box, which spans one unit and looks along z.</summary>
+/// <summary>A picture projected onto whatever lies in its object's box, which is one unit wide and faces z.</summary>
 public sealed class Decal : ScriptComponent
 {
-    public int devCapsPerfLevel; // slower devices do without it
+    public int devCapsPerfLevel; // slower devices don't show it
     public Material? material;
     public Sprite? sprite;
-    public float maxAngle = 180; // degrees; surfaces that are turned farther away from it stay bare
-    public float pushDistance = 0.009f; // off the surface, in the box's own measure
+    public float maxAngle = 180; // degrees; surfaces turned farther away from the decal stay bare
+    public float pushDistance = 0.009f; // distance from the surface, in units of the box
 
-    /// <summary>Cuts the picture out of the level's surfaces where the box is now.</summary>
-    /// <param name="batched">Adds it to the marks of the level for good; otherwise its own object shows it.</param>
+    /// <summary>Cuts the picture out of the level's surfaces at the box's present place.</summary>
+    /// <param name="batched">Adds it to the level's marks for good; otherwise its own object shows it.</param>
     public void BuildDecal(bool batched)
     {
         if (DeviceSettings.DeviceCapsPerfLevel < devCapsPerfLevel)
@@ -19,7 +19,7 @@ public sealed class Decal : ScriptComponent
             DecalManager.Instance.Add(this);
     }
 
-    /// <summary>The box in the world that holds its own.</summary>
+    /// <summary>The world-aligned box around the decal's own box.</summary>
     public Bounds GetBounds() => new Bounds(Vector3.Zero, new Vector3(0.5f)).Transformed(Transform.LocalToWorld);
 
     protected override void OnDestroyed() => Get<MeshHolder>()?.Mesh?.Destroy();

@@ -1,8 +1,8 @@
-/// <summary>Cuts patches out of surfaces, each as far as it lies in a decal's box, and gathers them in one mesh.</summary>
+/// <summary>Cuts out the parts of surfaces that lie in a decal's box, and collects them in one mesh.</summary>
 public sealed class DecalBuilder
 {
     const float Half = 0.5f;
-    const float SamePlace = 0.01f; // share of the box
+    const float SamePlace = 0.01f; // as a share of the box
     const int MostCorners = 9; // a triangle, and one more for each side of the box
 
     static readonly Vector3[] sides =
@@ -19,11 +19,11 @@ public sealed class DecalBuilder
     readonly List<Vector3> bufNormals = [];
     readonly List<Vector2> bufTexCoords = [];
     readonly List<int> bufIndices = [];
-    int patchStart; // the vertices from here on are still in the space of the box
+    int patchStart; // the vertices from here on are still in the box's space
 
     public bool IsEmpty => bufIndices.Count == 0;
 
-    /// <param name="toMesh">From the decal's box to the space of the mesh that is being gathered.</param>
+    /// <param name="toMesh">From the space of the decal's box to that of the mesh being built.</param>
     public void BuildDecalForObject(Decal decal, MeshCollider surface, in Matrix4x4 toMesh)
     {
         if (!surface.Mesh.Alive())
@@ -80,7 +80,7 @@ public sealed class DecalBuilder
         }
     }
 
-    /// <summary>Writes what is left of a convex polygon within one side of the box, and tells how many corners that has.</summary>
+    /// <summary>Clips a convex polygon at one side of the box, and returns how many corners are left.</summary>
     static int ClipPolygon(ReadOnlySpan<Vector3> polygon, Vector3 side, Span<Vector3> left)
     {
         var count = 0;
@@ -110,7 +110,7 @@ public sealed class DecalBuilder
         return bufVertices.Count - 1;
     }
 
-    /// <summary>Gives the new patch its picture, lifts it off the surface, and takes it out of the box.</summary>
+    /// <summary>Gives the new patch its picture, lifts it off the surface and moves it to the mesh's space.</summary>
     void Finish(Decal decal, in Matrix4x4 toMesh)
     {
         var area = decal.sprite!.Area;

@@ -1,6 +1,6 @@
 using Ulvar;
 
-/// <summary>Knows the surfaces of the level that can take a mark, and keeps the bullet holes in them.</summary>
+/// <summary>Knows which of the level's surfaces can take a mark, and keeps the bullet holes in them.</summary>
 public sealed class DecalManager : MonoSingletonAuto<DecalManager>, IGameSession
 {
     readonly List<MeshRenderer> levelRenderers = [];
@@ -9,7 +9,7 @@ public sealed class DecalManager : MonoSingletonAuto<DecalManager>, IGameSession
 
     public override void OnCreate() => holesInLevel = SceneObject.GetOrAdd<BulletHoles>();
 
-    /// <summary>Takes what is drawn on the first layer now as the level.</summary>
+    /// <summary>Takes everything that is now drawn on the first layer as the level's surfaces.</summary>
     public void CollectLevelRenderers()
     {
         levelRenderers.Clear();
@@ -18,7 +18,7 @@ public sealed class DecalManager : MonoSingletonAuto<DecalManager>, IGameSession
         );
     }
 
-    /// <summary>The solid shapes of all that is drawn within a box.</summary>
+    /// <summary>The mesh colliders of everything drawn within a box.</summary>
     public IEnumerable<MeshCollider> GetAffectedObjects(Bounds bounds) =>
         levelRenderers
             .Where(renderer => renderer.Alive() && renderer.Running && renderer.Bounds.Intersects(bounds))
@@ -47,7 +47,7 @@ public sealed class DecalManager : MonoSingletonAuto<DecalManager>, IGameSession
         levelRenderers.Clear();
     }
 
-    /// <summary>What a timeline moves takes its holes along.</summary>
+    /// <summary>Holes in something that a timeline moves have to move with it.</summary>
     BulletHoles HolesIn(MeshCollider surface)
     {
         if (surface.SceneObject.GetAbove<TimelineController>() == null)

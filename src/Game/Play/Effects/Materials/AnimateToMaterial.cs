@@ -1,4 +1,4 @@
-/// <summary>Passes a value that an animation drives on to a material of its object's own.</summary>
+/// <summary>Passes an animated value to its object's own copy of a material.</summary>
 public sealed class AnimateToMaterial : ScriptComponent
 {
     public float AnimatedFloat;

@@ -1,4 +1,4 @@
-/// <summary>Lets blood spread over a character's skin from where its object is.</summary>
+/// <summary>Spreads blood over a character's skin from where its object is.</summary>
 public sealed class BloodShaderController : ScriptComponent
 {
     const string Blood = "BLOOD_ON";
@@ -6,7 +6,7 @@ public sealed class BloodShaderController : ScriptComponent
     static readonly int centreID = Shader.PropertyId("_BloodCenter");
 
     public float startDecalSize = 0.5f; // metres
-    public float maxDecalSize = 0.15f; // that it grows by, a metre a second
+    public float maxDecalSize = 0.15f; // metres a second by which it grows
 
     Material[] materials = [];
     float time;
@@ -26,7 +26,7 @@ public sealed class BloodShaderController : ScriptComponent
         materials = [];
     }
 
-    // Only by now have the animation and the ragdoll moved the wound to where it is drawn.
+    // The wound only reaches its final place once the animation and the ragdoll have moved it.
     protected override void OnLateFrame()
     {
         Spread();

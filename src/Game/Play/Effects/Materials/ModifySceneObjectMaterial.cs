@@ -1,4 +1,4 @@
-/// <summary>Passes a number that an animation drives on to the material of another object.</summary>
+/// <summary>Passes an animated number to the material of another object.</summary>
 public sealed class ModifySceneObjectMaterial : ScriptComponent
 {
     public SceneObject? inGO;

@@ -1,4 +1,4 @@
-/// <summary>Lets a puddle spread, lie for a while and dry up.</summary>
+/// <summary>Makes a puddle spread, stay for a while and dry up.</summary>
 public sealed class PuddleShaderController : ScriptComponent
 {
     public enum Phase
@@ -9,16 +9,16 @@ public sealed class PuddleShaderController : ScriptComponent
     }
 
     const float SecondsToLie = 10;
-    const float FramesASecond = 60; // that the rates are meant for
+    const float FramesASecond = 60; // the frame rate for which the rates are meant
 
     static readonly int edgeMinID = Shader.PropertyId("_EdgeMin");
     static readonly int alphaID = Shader.PropertyId("_Alpha");
 
-    public float edgeMinVal = 0.9f; // the lower, the wider
+    public float edgeMinVal = 0.9f; // the lower the value, the wider the puddle
     public float alphaVal = 1;
 
-    Material? mat; // while it runs
-    float time; // in the present phase
+    Material? mat; // null unless running
+    float time; // seconds in the present phase
 
     public Phase phase { get; private set; }
 
@@ -29,7 +29,7 @@ public sealed class PuddleShaderController : ScriptComponent
         if (mat == null)
             return;
         time += Time.Delta;
-        var pace = time * Time.Delta * FramesASecond; // both changes start slowly and gather speed
+        var pace = time * Time.Delta * FramesASecond; // both changes start slowly and speed up
         switch (phase)
         {
             case Phase.Expanding:

@@ -1,4 +1,4 @@
-/// <summary>Tells its object's material how the object has moved of late, for a smear.</summary>
+/// <summary>Tells its object's material how the object has moved recently, for a smear effect.</summary>
 public sealed class ShaderMotionVector : ScriptComponent
 {
     static readonly int motionID = Shader.PropertyId("_MotionVector");

@@ -1,12 +1,12 @@
-/// <summary>Gives whole objects materials of their own that can fade, and fades them together.</summary>
+/// <summary>Gives objects copies of their materials that can fade, and fades them all together.</summary>
 public sealed class ShaderSwap : ScriptComponent
 {
-    public string appendString = "TwoPassTransparent"; // what the name of a shader's fading variant ends with
+    public string appendString = "TwoPassTransparent"; // the ending of the names of shaders that can fade
     public float alpha = 1;
     public List<SceneObject> objectRoots = [];
 
     [MayBeEmpty]
-    public Transform? camTransform; // held at the pose below meanwhile
+    public Transform? camTransform; // held at the pose below during the fade
     public Vector3 camPosition;
     public Vector3 camRotation;
     public bool useRotation;

@@ -1,17 +1,17 @@
 /// <summary>
-/// Lists the values that a material's shader takes, and reads and writes them by their place in that list: for whatever
-/// handles materials without knowing their shaders.
+/// Lists a shader's properties, and reads and writes them by index: for code that handles materials without knowing
+/// their shaders.
 /// </summary>
 public static class ShaderUtilInterface
 {
-    /// <summary>0 without a shader.</summary>
+    /// <summary>0 if the material has no shader.</summary>
     public static int GetPropertyCount(Material material) => material.Shader?.Properties.Count ?? 0;
 
     public static ShaderPropertyType GetPropertyType(Material material, int index) => Property(material, index).Type;
 
     public static string GetPropertyName(Material material, int index) => Property(material, index).Name;
 
-    /// <summary>A colour, vector, number or texture, by the property's type.</summary>
+    /// <summary>A colour, vector, number or texture, depending on the property's type.</summary>
     public static object? GetProperty(Material material, int index)
     {
         var id = Property(material, index).Id;
@@ -24,7 +24,7 @@ public static class ShaderUtilInterface
         };
     }
 
-    /// <param name="value">Of the type that <see cref="GetProperty"/> answers.</param>
+    /// <param name="value">Of the type that <see cref="GetProperty"/> returns.</param>
     public static void SetProperty(Material material, int index, object? value)
     {
         var id = Property(material, index).Id;
@@ -45,7 +45,7 @@ public static class ShaderUtilInterface
         }
     }
 
-    /// <summary>The value of each texture that the shader takes, in their order; none where it has none.</summary>
+    /// <summary>The value of each texture property, in the shader's order; null for those that aren't set.</summary>
     public static List<Texture?> GetTextures(Material material) =>
         [
             .. Enumerable

@@ -1,11 +1,11 @@
-/// <summary>Draws the particles of its object to a target, where each arrives as its life ends.</summary>
+/// <summary>Draws its object's particles to a target, where each arrives at the end of its life.</summary>
 public sealed class ParticlePositionAttractor : ScriptComponent
 {
     public SceneObject? targetGO;
-    public bool simple; // they arrive a little early
-    public bool linear; // each goes straight and evenly from where it appeared
+    public bool simple; // particles arrive a little early
+    public bool linear; // each particle moves evenly along a straight line from where it appeared
 
-    // By the particles' seeds. The two change places every frame, so that the dead are forgotten.
+    // Keyed by the particles' seeds. The two maps swap in every frame, which drops the dead particles.
     Dictionary<uint, Vector3> particleInitialPositionMap = [];
     Dictionary<uint, Vector3> stillAlive = [];
 

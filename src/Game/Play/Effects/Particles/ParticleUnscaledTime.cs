@@ -1,4 +1,4 @@
-/// <summary>Keeps the particles of its object moving while the game's time all but stands still.</summary>
+/// <summary>Keeps its object's particles moving while the game's time almost stands still.</summary>
 public sealed class ParticleUnscaledTime : ScriptComponent
 {
     const float Standstill = 0.01f;

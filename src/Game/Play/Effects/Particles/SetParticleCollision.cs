@@ -1,4 +1,4 @@
-/// <summary>Gives the particles of its object a floor at the height of the world's origin.</summary>
+/// <summary>Gives its object's particles a floor at the height of the world's origin.</summary>
 public sealed class SetParticleCollision : ScriptComponent
 {
     protected override void OnStart()

@@ -1,4 +1,4 @@
-/// <summary>Puts its object five metres before the world's origin whenever it appears, wherever its parent is.</summary>
+/// <summary>Puts its object five metres in front of the world's origin when it appears, whatever its parent.</summary>
 public sealed class PositionWorldOrigin : ScriptComponent
 {
     public static readonly Vector3 Place = new(0, 0, 5);

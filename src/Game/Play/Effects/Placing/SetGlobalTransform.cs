@@ -1,4 +1,4 @@
-/// <summary>Holds its object at one pose in the world, whatever its parent does.</summary>
+/// <summary>Holds its object at a fixed pose in the world, whatever its parent does.</summary>
 public sealed class SetGlobalTransform : ScriptComponent
 {
     public Vector3 transrotateObj; // degrees

@@ -1,10 +1,10 @@
-/// <summary>Turns a light to where the player looks for as long as lightning strikes.</summary>
+/// <summary>While lightning strikes, points a light where the player looks.</summary>
 public sealed class SetLightningDirection : ScriptComponent
 {
     public bool Lightningbool;
     public Vector3 rotationOffset; // degrees
 
-    Vector3 OriginalPos; // its angles between the strokes
+    Vector3 OriginalPos; // the light's angles between strikes
 
     protected override void OnStart() => OriginalPos = Transform.LocalEulerAngles;
 

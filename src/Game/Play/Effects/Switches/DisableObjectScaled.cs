@@ -1,4 +1,4 @@
-/// <summary>Hides details when its object appears too small for them.</summary>
+/// <summary>Hides details when its object appears too small for them to matter.</summary>
 public sealed class DisableObjectScaled : ScriptComponent
 {
     public float minimumscale;

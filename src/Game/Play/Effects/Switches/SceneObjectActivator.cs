@@ -1,4 +1,4 @@
-/// <summary>Switches its own object on and off. A manager asks it to, as it could not come back by itself.</summary>
+/// <summary>Switches its own object on and off. A manager calls it, since inactive objects get no updates.</summary>
 public abstract class SceneObjectActivator : ScriptComponent
 {
     public abstract void UpdateActiveState();

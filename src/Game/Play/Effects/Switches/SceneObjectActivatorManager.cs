@@ -1,4 +1,4 @@
-/// <summary>Lets every activator look at its object once a frame, whether that is on or off.</summary>
+/// <summary>Updates every activator once a frame, whether its object is active or not.</summary>
 public sealed class SceneObjectActivatorManager : MonoSingletonAuto<SceneObjectActivatorManager>
 {
     readonly List<SceneObjectActivator> objects = [];

@@ -1,6 +1,6 @@
 using System.Globalization;
 
-/// <summary>Shows its object only while one of the player's settings has a value. What can't be compared shows it.</summary>
+/// <summary>Shows its object only while a setting meets a condition; always if the two can't be compared.</summary>
 public sealed class SceneObjectSettingsActivator : SceneObjectActivator
 {
     public enum EvalOperator
@@ -10,7 +10,7 @@ public sealed class SceneObjectSettingsActivator : SceneObjectActivator
         Equals = 2,
     }
 
-    public string settingsID = ""; // a property of the settings manager
+    public string settingsID = ""; // the name of a property of the settings manager
     public EvalOperator settingsOperator = EvalOperator.Equals;
     public string settingsValue = "";
 

@@ -2,5 +2,5 @@
 public sealed class CharacterArchetypeDefinition : CardDefinition
 {
     public string avatarPrefab = ""; // asset path of the rig
-    public List<string> bodyParts = []; // for whoever writes skins for it; the game doesn't look
+    public List<string> bodyParts = []; // for authors of skins; the game doesn't use it
 }

@@ -1,4 +1,4 @@
-/// <summary>What is put on a rig to make one character of it.</summary>
+/// <summary>What a rig wears to become a particular character.</summary>
 public sealed class CharacterSkinDefinition : CardDefinition
 {
     public const string tokenIdentifier = "Token";
@@ -6,8 +6,8 @@ public sealed class CharacterSkinDefinition : CardDefinition
     public string archetypeID = "";
 
     /// <summary>
-    /// "Head:path" puts on a part, "Head|1:path" gives one of its slots another material, and "Token:key:text" lets the
-    /// key stand for the text in the paths of all skins.
+    /// "Head:path" adds a part, "Head|1:path" replaces the material of one of its slots, and "Token:key:text" replaces
+    /// the key with the text in the paths of all skins.
     /// </summary>
     public List<string> bodyPartAssetMapNew = [];
 
@@ -15,7 +15,7 @@ public sealed class CharacterSkinDefinition : CardDefinition
 
     public CharacterSkinDefinition() { }
 
-    /// <summary>Several skins worn together, on the rig of the first. Of two for the same part, the later shows.</summary>
+    /// <summary>Several skins worn together on the first one's rig. For the same part, the later one wins.</summary>
     public CharacterSkinDefinition(string newID, IReadOnlyList<CharacterSkinDefinition> addDefs)
     {
         friendlyID = newID;
@@ -37,10 +37,10 @@ public sealed class CharacterSkinDefinition : CardDefinition
         }
     }
 
-    /// <summary>Works out its paths, once the tokens of all skins are known.</summary>
+    /// <summary>Resolves its paths, once the tokens of all skins are known.</summary>
     public void OnAllDefinitionsRegistered() => resolvedBodyPartAssetMap = ResolveBodyPartAssetMap(bodyPartAssetMapNew);
 
-    /// <summary>The path of each part that the entries name, with its tokens replaced. The last entry for a part counts.</summary>
+    /// <summary>The path of each named part, with its tokens replaced. The last entry for a part wins.</summary>
     public static OrderedDictionary<string, string> ResolveBodyPartAssetMap(IEnumerable<string> parts)
     {
         var paths = new OrderedDictionary<string, string>();

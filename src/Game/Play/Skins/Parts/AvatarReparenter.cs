@@ -1,10 +1,10 @@
-/// <summary>In a part, below an object that is named like a bone: moves its children to that bone of the rig.</summary>
+/// <summary>In a part, below an object named after a bone: moves its children to that bone of the rig.</summary>
 public sealed class AvatarReparenter : ScriptComponent
 {
     [Authored]
-    List<SceneObject> childObjects = []; // that it has moved
+    List<SceneObject> childObjects = []; // the children that it has moved
 
-    /// <summary>They keep their local poses. Where the rig lacks the bone, they stay.</summary>
+    /// <summary>Moves the children, which keep their local poses. If the rig lacks the bone, they stay.</summary>
     public void Reparent(CharacterAvatarRoot avatarRoot)
     {
         if (avatarRoot.FindBone(Transform.Parent?.Name ?? "") is not { } bone)
@@ -13,7 +13,7 @@ public sealed class AvatarReparenter : ScriptComponent
         childObjects.ForEach(child => child.Transform.SetParent(bone, keepWorldPose: false));
     }
 
-    /// <summary>They belong to the part, and go with it.</summary>
+    /// <summary>The children still belong to the part, and are destroyed with it.</summary>
     public void DestroyChildren()
     {
         foreach (var child in childObjects.Where(static child => child.Alive()))

@@ -1,12 +1,12 @@
 using Ulvar;
 
-/// <summary>On a part: names pieces of it that other parts may hide, and pieces of others that it hides, as a helmet does hair.</summary>
+/// <summary>On a part: names the pieces that other parts may hide, and those that it hides itself.</summary>
 public sealed class CharacterPartCompatibility : Component
 {
     public List<PartMarker> markedParts = [];
     public List<string> excludeParts = [];
 
-    /// <summary>Shows every piece of a character that none of his other parts excludes.</summary>
+    /// <summary>Shows every piece of a character that no other part excludes.</summary>
     public static void UpdateCompatibleParts(SceneObject root)
     {
         var parts = root.GetAllBelow<CharacterPartCompatibility>(includeInactive: true);
@@ -18,11 +18,11 @@ public sealed class CharacterPartCompatibility : Component
     }
 }
 
-/// <summary>A piece of a part that has a name.</summary>
+/// <summary>A named piece of a part.</summary>
 public sealed class PartMarker
 {
     public string partID = "";
-    public PrefabLink? partPrefabLink; // what is on its object and below is the piece
+    public PrefabLink? partPrefabLink; // its object and everything below it make up the piece
 
     public void Show(bool show)
     {

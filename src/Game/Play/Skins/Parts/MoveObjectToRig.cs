@@ -1,4 +1,4 @@
-/// <summary>In a part: has its object hung on a bone of the rig, just where it is.</summary>
+/// <summary>In a part: moves its object to a bone of the rig without changing its pose.</summary>
 public sealed class MoveObjectToRig : Component
 {
     public string targetBoneName = "";

@@ -1,4 +1,4 @@
-/// <summary>Marks the place on a part that menus point at.</summary>
+/// <summary>Marks the place on a part that menus point to.</summary>
 public sealed class SkeletonMarker : Component
 {
     public enum MarkerType
@@ -7,6 +7,6 @@ public sealed class SkeletonMarker : Component
         Material = 1,
     }
 
-    public MarkerType type; // whether it stands for the part itself, or for a material on it
-    public Transform? cameraPosition; // from where a card shows it
+    public MarkerType type; // whether it marks the part itself or a material on it
+    public Transform? cameraPosition; // where a card's picture is taken from
 }

@@ -1,8 +1,8 @@
-/// <summary>On a part of a character: which part it is, and which of its materials the numbers in a skin mean.</summary>
+/// <summary>On a part of a character: says which part it is, and which materials a skin's numbers refer to.</summary>
 public sealed class SkinMaterialIndexer : Component
 {
-    public List<string> orderedMaterialNames = []; // in the order in which skins count
-    public Renderer? myRenderer; // none for the first below it
+    public List<string> orderedMaterialNames = []; // in the order that skins number them
+    public Renderer? myRenderer; // null for the first one below
     public SkinMaterialProxy? myProxy;
 
     [Authored]
@@ -19,7 +19,7 @@ public sealed class SkinMaterialIndexer : Component
         return bodyPartName ?? "";
     }
 
-    /// <summary>The renderer's slot for a skin's number; the number itself where the names don't say.</summary>
+    /// <summary>The renderer's slot for a skin's number; the same number if no name matches.</summary>
     public int RemappedMaterialSlot(int slot) => (remappedMaterialSlots ??= MapSlots()).GetValueOrDefault(slot, slot);
 
     Dictionary<int, int> MapSlots()

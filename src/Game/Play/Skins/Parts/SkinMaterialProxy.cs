@@ -1,4 +1,4 @@
-/// <summary>Names the materials of a part that comes without them, slot by slot.</summary>
+/// <summary>Names the materials, slot by slot, of a part that is stored without them.</summary>
 public sealed class SkinMaterialProxy : Component
 {
     public List<string> materialAssets = [];

@@ -1,4 +1,4 @@
-/// <summary>On the rig of a character: finds its bones, and gives them what belongs on them.</summary>
+/// <summary>On a character's rig: finds its bones, and attaches what belongs on them.</summary>
 public sealed class CharacterAvatarRoot : Component
 {
     [Authored]
@@ -6,7 +6,7 @@ public sealed class CharacterAvatarRoot : Component
 
     Dictionary<string, Transform>? childTransformMap;
 
-    /// <summary>Whether its bones have got colliders.</summary>
+    /// <summary>Whether its bones have colliders.</summary>
     public bool ValidColliderSet() => validColliderSet;
 
     public CharacterColliderSetup? GetCollidersHigh() => Get<CharacterColliderSets>()?.collidersHigh;
@@ -23,7 +23,7 @@ public sealed class CharacterAvatarRoot : Component
 
     public Transform? FindBone(string name) => (childTransformMap ??= MapBones()).GetValueOrDefault(name);
 
-    /// <summary>Hangs what the character's parts have marked for it on the bones.</summary>
+    /// <summary>Moves everything that the character's parts have marked for it onto the bones.</summary>
     public void ReparentObjects()
     {
         foreach (
@@ -42,7 +42,7 @@ public sealed class CharacterAvatarRoot : Component
         var bones = new Dictionary<string, Transform>();
         foreach (var found in SwitchedOn.Below<Transform>(SceneObject))
         {
-            // The bodies of a ragdoll are named like the bones that they lead.
+            // Ragdoll bodies have the same names as the bones that they drive.
             if (found.SceneObject.GetAbove<Puppet>(includeInactive: true) == null)
                 bones[found.Name] = found;
         }

@@ -1,12 +1,12 @@
-/// <summary>On a rig: names the colliders that its bones get.</summary>
+/// <summary>On a rig: names the colliders for its bones.</summary>
 public sealed class CharacterColliderSets : Component
 {
     public CharacterColliderSetup? collidersHigh;
 
-    /// <summary>Gives the bones their colliders again, as they were made.</summary>
+    /// <summary>Gives the bones their original colliders again.</summary>
     public void RecreateColliderSets() => collidersHigh?.CopyCollisionComponentsToCharacter(SceneObject);
 
-    /// <summary>Gives an object a body that goes where it is moved to, unless the server has switched these off.</summary>
+    /// <summary>Gives an object a kinematic body, unless the server has switched that off.</summary>
     public static void CreateRootRigidbody(SceneObject? obj)
     {
         if (obj.Alive() && !MetaConstsManager.metaConsts.disableRootRigidBodies)

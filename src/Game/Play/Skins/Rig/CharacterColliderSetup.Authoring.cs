@@ -1,4 +1,4 @@
-// For tools that make the patterns from a character who has colliders already.
+// For tools that make the patterns from a character that already has colliders.
 public sealed partial class CharacterColliderSetup
 {
     public SceneObject? sourceCharacter;
@@ -12,7 +12,7 @@ public sealed partial class CharacterColliderSetup
         CopyCollision(sourceCharacter);
     }
 
-    /// <summary>The bones that the patterns are for; those that the character hasn't are left out.</summary>
+    /// <summary>The bones that have a pattern, as far as the character has them.</summary>
     public Dictionary<string, SceneObject> BuildColliderBoneMap(SceneObject go)
     {
         var bones = new Dictionary<string, SceneObject>();
@@ -21,7 +21,7 @@ public sealed partial class CharacterColliderSetup
         return bones;
     }
 
-    /// <returns>Whether there were any; so do the others.</returns>
+    /// <returns>Whether there were any to delete; the same goes for the methods below.</returns>
     public static bool DeleteCollisionFromCharacter(SceneObject character) => DeleteAll<Collider>(character);
 
     public static bool DeleteCharacterJointsFromCharacter(SceneObject character) =>

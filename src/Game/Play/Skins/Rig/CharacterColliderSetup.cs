@@ -1,16 +1,16 @@
-/// <summary>Patterns for the colliders that tell a bullet whom it may have hit, each for the bone of its name.</summary>
+/// <summary>Patterns for the colliders that tell a bullet whom it may have hit, each for a named bone.</summary>
 public sealed partial class CharacterColliderSetup : Component
 {
     public List<colliderPart> colliders = [];
 
-    /// <summary>A bone that has such a collider already gets no second one.</summary>
+    /// <summary>Copies the colliders. A bone that already has one of the same kind gets no second.</summary>
     public void CopyCollisionComponentsToCharacter(SceneObject destObject)
     {
         foreach (var (part, bone) in PartsOn(destObject))
             CopyComponent(part.collider!, bone);
     }
 
-    /// <summary>The copies only follow the animation.</summary>
+    /// <summary>Copies the rigid bodies. The copies only follow the animation.</summary>
     public void CopyRigidBodyComponentsToCharacter(SceneObject destObject)
     {
         foreach (var (part, bone) in PartsOn(destObject))
@@ -20,7 +20,7 @@ public sealed partial class CharacterColliderSetup : Component
         }
     }
 
-    /// <summary>The copies hang on the character's own bodies.</summary>
+    /// <summary>Copies the joints, and connects them to the character's own bodies.</summary>
     public void CopyCharacterJointComponentsToCharacter(SceneObject destObject)
     {
         foreach (var (part, bone) in PartsOn(destObject))
@@ -33,7 +33,7 @@ public sealed partial class CharacterColliderSetup : Component
         }
     }
 
-    /// <summary>Gives an object's component of the same kind, which is added if need be, all that was authored on this one.</summary>
+    /// <summary>Copies all authored values to the same component of an object, which is added if missing.</summary>
     static T CopyComponent<T>(T src, SceneObject to)
         where T : Component
     {

@@ -1,4 +1,4 @@
-/// <summary>Keeps its object the same size however another one, mostly its parent, is scaled.</summary>
+/// <summary>Keeps its object the same size when another one, usually its parent, is scaled.</summary>
 public sealed class InverseScaler : ScriptComponent
 {
     public Transform? inverseTransform;

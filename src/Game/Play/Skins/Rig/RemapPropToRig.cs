@@ -1,4 +1,4 @@
-/// <summary>Lets the skinned mesh of its object follow the bones of another one, as a cape does its wearer's.</summary>
+/// <summary>Makes its skinned mesh follow another object's bones, as a cape follows its wearer's.</summary>
 public sealed class RemapPropToRig : ScriptComponent
 {
     public SceneObject? targetRigMesh;

@@ -1,4 +1,4 @@
-/// <summary>Shows developers the box by which cameras know whether they see the skin on the same object.</summary>
+/// <summary>Shows developers the box that cameras use to decide whether its skin is in view.</summary>
 public sealed class SkinRendererBounds : ScriptComponent
 {
     static readonly Colour yellow = new(1, 1, 0);
