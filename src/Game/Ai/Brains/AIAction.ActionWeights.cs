@@ -1,6 +1,6 @@
 public abstract partial class AIAction
 {
-    /// <summary>What actions weigh. Nothing that weighs 0 or less is ever active.</summary>
+    /// <summary>The weights of actions. An action that weighs 0 or less is never active.</summary>
     public static class ActionWeights
     {
         public const int FORCE_REMOVE = -99999;
@@ -8,7 +8,7 @@ public abstract partial class AIAction
         public const int NEVER = -1;
         public const int INACTIVE = 0;
 
-        /// <summary>Runs beside the winners of the groups, and never wins one.</summary>
+        /// <summary>Runs alongside the groups' winners, without competing.</summary>
         public const int BACKGROUND = 999;
         public const int BASE = 1000;
 
@@ -26,10 +26,10 @@ public abstract partial class AIAction
         public const int DEATH = 2001;
         public const int DEATH_FLEE = 2002;
 
-        /// <summary>From here on, lighter actions get no updates.</summary>
+        /// <summary>From this weight on, lighter actions get no updates.</summary>
         public const int FORCE_ACTIVE = 99999;
 
-        /// <summary>The same once more; and the brain forgets its background actions.</summary>
+        /// <summary>Also shuts out lighter actions, and makes the brain forget its background actions.</summary>
         public const int FORCE_ACTIVE_NO_OTHERS = 999999;
     }
 }

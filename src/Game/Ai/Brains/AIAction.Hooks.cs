@@ -1,38 +1,38 @@
-// What a brain tells its actions, in the order of a character's life.
+// The calls that a brain makes to its actions, in the order of a character's life.
 public abstract partial class AIAction
 {
-    /// <summary>A behaviour string has named it, and has set its fields.</summary>
+    /// <summary>Called when a behaviour string has named the action and set its fields.</summary>
     public virtual void InitialiseAction() { }
 
-    /// <summary>Follows <see cref="InitialiseAction"/>: the place for <see cref="AddAccessorAction"/>.</summary>
+    /// <summary>Called after <see cref="InitialiseAction"/>; the place for <see cref="AddAccessorAction"/>.</summary>
     public virtual void SetupAccessorActions() { }
 
-    /// <summary>The whole behaviour string has been applied, so the other actions are there.</summary>
+    /// <summary>Called when the whole behaviour string has been applied, so that the other actions exist.</summary>
     public virtual void LateInit() { }
 
-    /// <summary>The brain has started, and its character is armed.</summary>
+    /// <summary>Called when the brain has started and its character is armed.</summary>
     public virtual void PostWeaponAdd() { }
 
-    /// <summary>The character stands in its place. One that comes in a wave hears this twice.</summary>
+    /// <summary>Called when the character is in its place; twice for a character that comes in a wave.</summary>
     public virtual void PostCharacterSetup() { }
 
-    /// <summary>The character has been shown by a wave.</summary>
+    /// <summary>Called when a wave has shown the character.</summary>
     public virtual void OnSpawned() { }
 
     public virtual int EvaluateWeight() => ActionWeights.INACTIVE;
 
-    /// <summary>It has won its group. A background action hears this in every frame.</summary>
+    /// <summary>Called when the action wins its group. Background actions get this call in every frame.</summary>
     public virtual void ActivateAction() { }
 
     public virtual void DeactivateAction() { }
 
-    /// <summary>In every frame in which no heavier band shuts it out.</summary>
+    /// <summary>Runs each frame unless a much heavier action shuts this one out.</summary>
     public virtual void BrainUpdate() { }
 
-    /// <summary>In those frames, while it weighs more than nothing.</summary>
+    /// <summary>Runs in the same frames as <see cref="BrainUpdate"/>, if the action's weight is above 0.</summary>
     public virtual void BrainAwakeUpdate() { }
 
-    /// <summary>In those frames, while it is the heaviest of its group.</summary>
+    /// <summary>Runs in the same frames as <see cref="BrainUpdate"/>, if the action leads its group.</summary>
     public virtual void BrainActiveUpdate() { }
 
     public virtual void BrainLateUpdate() { }
@@ -41,10 +41,10 @@ public abstract partial class AIAction
 
     public virtual void BrainActiveLateUpdate() { }
 
-    /// <summary>The path brain has come to where it was sent.</summary>
+    /// <summary>Called when the path brain has arrived where it was sent.</summary>
     public virtual void HandleLocationReached() { }
 
-    /// <summary>The brain still has its old status. Nobody looks at the answer.</summary>
+    /// <summary>Called while the brain still has its old status. The result isn't used.</summary>
     public virtual bool ChangeOfBrainStatus(AIBrainStatus.Status newStatus) => false;
 
     public virtual void ReceiveBeaconMessage(string messageID) { }
@@ -57,15 +57,15 @@ public abstract partial class AIAction
 
     public virtual void OnAnimEvent_MessageRelay(string s) { }
 
-    /// <summary>One action that refuses a hit refuses it for the whole brain.</summary>
+    /// <summary>If one action refuses a hit, the whole brain does.</summary>
     public virtual bool CanActionProcessHit(HitInfo hitInfo) => true;
 
-    /// <summary>True keeps the hit from the actions that come after this one.</summary>
+    /// <summary>True if the actions after this one mustn't get the hit.</summary>
     public virtual bool ActionProcessHit(HitInfo hitInfo) => false;
 
-    /// <summary>The brain gives up all its actions.</summary>
+    /// <summary>Called when the brain drops all its actions.</summary>
     public virtual void OnRemove() => ownerBrain = null;
 
-    /// <summary>The character goes back to its pool.</summary>
+    /// <summary>Called when the character returns to its pool.</summary>
     public virtual void OnPoolObjectDestroy() => ownerBrain = null;
 }

@@ -1,8 +1,8 @@
 using System.Collections;
 
 /// <summary>
-/// One thing that a character can do. Its brain asks it for a weight in every frame, and lets the heaviest action of each
-/// group act. Behaviour strings name an action by its token and set its fields by name.
+/// One thing that a character can do. In every frame, its brain asks each action for a weight, and lets the heaviest
+/// one of each group act. Behaviour strings name an action by its token, and set its fields by name.
 /// </summary>
 public abstract partial class AIAction
 {
@@ -21,22 +21,22 @@ public abstract partial class AIAction
     public ActionUpdateState updateStates = ActionUpdateState.Update;
     public int actionWeight = ActionWeights.NEVER;
     public string evaluateWeightReason = "UNKNOWN";
-    public bool removeMeFromBrain; // the brain drops it at its next update, without a word
+    public bool removeMeFromBrain; // the brain drops it at its next update, without calling it
     public AIBrainBase? ownerBrain;
 
     Dictionary<string, Func<string, string>>? accessors;
 
-    /// <summary>The owner, for hooks: they run only while there is one.</summary>
+    /// <summary>The owner, for use in hooks, which only run while there is one.</summary>
     protected AIBrain Brain => (AIBrain)ownerBrain!;
 
     protected Animator? Anim => ownerBrain?.ownerAnim;
 
     protected CharController? Character => ownerBrain?.ownerChar;
 
-    /// <summary>What behaviour strings call it. A class that doesn't answer this itself has no token.</summary>
+    /// <summary>Its name in behaviour strings. A class that doesn't override this has no token.</summary>
     public virtual string ActionTokenName() => "unset";
 
-    /// <summary>Actions of different groups don't compete.</summary>
+    /// <summary>Only actions in the same group compete.</summary>
     public virtual int GetActionGroup() => 0;
 
     public AIBrain? OwnerBrain() => ownerBrain as AIBrain;
@@ -45,7 +45,7 @@ public abstract partial class AIAction
 
     public int ActionWeight() => actionWeight;
 
-    /// <param name="forcedWeight">-1 lets the action weigh itself.</param>
+    /// <param name="forcedWeight">-1 if the action is to weigh itself.</param>
     public int Evaluate(int forcedWeight) => actionWeight = forcedWeight == -1 ? EvaluateWeight() : forcedWeight;
 
     public int Evaluation(int weight, string reason)
@@ -58,7 +58,7 @@ public abstract partial class AIAction
 
     public int EvaluationDead(int weight) => Evaluation(weight, "DEAD");
 
-    /// <summary>For an action that has done all it is there for.</summary>
+    /// <summary>For an action that has nothing left to do.</summary>
     public int EvaluationForceRemove()
     {
         removeMeFromBrain = true;
@@ -89,13 +89,13 @@ public abstract partial class AIAction
             BrainActiveLateUpdate();
     }
 
-    /// <summary>Offers level scripts a command. The first one of a name stays.</summary>
+    /// <summary>Offers a command to level scripts. The first command with a name is kept.</summary>
     public void AddAccessorAction(string name, Func<string, string> action) => (accessors ??= []).TryAdd(name, action);
 
-    /// <summary>Runs a command for a level script; one that isn't on offer does nothing.</summary>
+    /// <summary>Runs a command for a level script. Unknown commands do nothing.</summary>
     public string RunAction(string name, string variable) => accessors?.GetValueOrDefault(name)?.Invoke(variable) ?? "";
 
-    /// <summary>For developers: how heavy it is and why, and what it is about to do.</summary>
+    /// <summary>For developers: its weight, the reason for that, and its state.</summary>
     public virtual string ActionStatus()
     {
         var weight = actionWeight switch
@@ -108,10 +108,10 @@ public abstract partial class AIAction
         return $"{GetType().Name} {weight} {updateStates}: {evaluateWeightReason}";
     }
 
-    /// <summary>For developers: marks in the level what it has in mind.</summary>
+    /// <summary>For developers: draws the action's intentions in the level.</summary>
     public virtual void DrawDebugAction() { }
 
-    /// <summary>Starts a routine that lives as long as the brain does.</summary>
+    /// <summary>Starts a routine that runs for as long as the brain lives.</summary>
     protected Routine StartCoroutine(IEnumerator steps) => Brain.StartCoroutine(steps);
 
     bool Has(ActionUpdateState state) => (updateStates & state) != 0;

@@ -1,4 +1,4 @@
-// What its death or its leaving counts as. The mission hears it in threes: criterion, who it was, and of what class.
+// What a character's death or exit counts as. The mission gets each criterion with the id and the class of the spawn.
 public partial class AIBrain
 {
     public void UpdateCriteriaHit(HitInfo? hit)
@@ -16,7 +16,7 @@ public partial class AIBrain
             MissionManager.Instance.AddToCriteria([criteriaState, spawn.instanceID, spawn.classID]);
     }
 
-    /// <summary>Adds to a list what it counts as if that hit kills it.</summary>
+    /// <summary>Adds the criteria that the character's death by this hit would meet.</summary>
     public void ResolveItemHitCriteria(HitInfo? hit, List<string> criteriaResult)
     {
         if (IsPlayer())
@@ -53,7 +53,7 @@ public partial class AIBrain
             if (bySplash && hit.AttackerIsPlayer())
                 yield return "plySplashKilledEnemies";
         }
-        // The hit knows the weapon for longer than its bullet does: pellets end one by one, and wounds bleed on.
+        // Reads the weapon from the hit, as the bullet may be gone: pellets end one by one, and wounds keep bleeding.
         var isShot = hit.attackingProjCore != null || hit.damageType == HitInfo.DamageType.BleedOut;
         if (
             isShot

@@ -10,7 +10,7 @@ public partial class AIBrain
     bool hasHitAction;
     int lastHitShellID = NoShell;
 
-    /// <summary>Never below 0. A brain that was never given any counts as dead.</summary>
+    /// <summary>Never below 0. A brain that was never given any health counts as dead.</summary>
     public float health
     {
         get => MathF.Max(storedHealth, 0);
@@ -19,12 +19,12 @@ public partial class AIBrain
 
     public float maxHealth { get; set; }
 
-    /// <summary>Health a second, for whoever calls <see cref="UpdateHealthRegeneration"/>.</summary>
+    /// <summary>Health regained a second. Only applies if <see cref="UpdateHealthRegeneration"/> is called.</summary>
     public float healthRegeneration { get; set; }
 
     public int numHits { get; private set; }
 
-    /// <summary>How many hits it had taken before the latest shot.</summary>
+    /// <summary>The number of hits before the latest shot.</summary>
     public int numHitsOnNewShell { get; private set; }
 
     public override bool IsDead() => health <= 0;
@@ -43,7 +43,7 @@ public partial class AIBrain
 
     public void ResetHealth() => health = maxHealth;
 
-    /// <summary>Projectiles hurt only those who have one.</summary>
+    /// <summary>Projectiles only hurt characters with a hit action.</summary>
     public bool GetHasHitAction() => hasHitAction;
 
     public void SetHasHitAction(bool hasHit) => hasHitAction = hasHit;
@@ -71,9 +71,7 @@ public partial class AIBrain
         numHits++;
     }
 
-    /// <summary>
-    /// Kills outright and counts for the mission as the killer's deed. A player whom nothing can hurt survives it.
-    /// </summary>
+    /// <summary>Kills at once, and credits the killer in the mission. An invulnerable player survives.</summary>
     public void HitBrainWithKillDamage(HitInfo.DamageType damageType, AIBrain? killerBrain)
     {
         if (IsPlayer() && (IsDead() || OwnerPlayerController()?.IsInvulnerable() == true))
@@ -89,7 +87,7 @@ public partial class AIBrain
         UpdateCriteriaHit(hit);
     }
 
-    /// <summary>Kills as a script does: with a hit that comes from nowhere. The mission counts only a player's death.</summary>
+    /// <summary>Kills on behalf of a script, by a hit from nowhere. The mission only counts players' deaths.</summary>
     public void KillMe()
     {
         var core = new ProjectileCore();
@@ -102,7 +100,7 @@ public partial class AIBrain
         core.Release();
     }
 
-    /// <summary>Tells everybody of its death. The action that took its last health calls this.</summary>
+    /// <summary>Reports the death to everybody concerned. Called by the action that took the last health.</summary>
     public override void KillMe(HitInfo? hitInfo)
     {
         if (FindRagdoll() != null)

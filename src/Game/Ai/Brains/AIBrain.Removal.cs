@@ -1,12 +1,12 @@
-// Leaving the level, and getting ready for another life.
+// Leaving the level, and preparing for another life.
 public partial class AIBrain
 {
-    const float RoomToFall = 0.5f; // of the picture's size; a body ends up a few steps from where he stood
+    const float RoomToFall = 0.5f; // of the picture's size: bodies end up a few steps from where they stood
 
-    /// <summary>Whether his body can go without anybody seeing it.</summary>
+    /// <summary>Whether the body can be removed without anybody seeing.</summary>
     public bool LiesOutOfSight => isOffScreen(RoomToFall, RoomToFall);
 
-    /// <summary>Leaves at once, without a body and without counting as a kill.</summary>
+    /// <summary>Leaves at once, without leaving a body or counting as a kill.</summary>
     public void InstantDestroy()
     {
         markupSpawner?.NotifySpawnNodeOfDeath(this);
@@ -15,7 +15,7 @@ public partial class AIBrain
         HandleRemoval();
     }
 
-    /// <summary>Clears a dead body away.</summary>
+    /// <summary>Removes a dead body.</summary>
     public void RemoveBrainAndRagdoll()
     {
         ownerChar?.SetSkinAndWeaponRenderState(false, false, true);
@@ -24,7 +24,7 @@ public partial class AIBrain
         RagdollManager.Instance?.RemoveBrainFromDeathQueue(this);
     }
 
-    /// <param name="autoSpawn">Whether its spawn is to make another one, if it may.</param>
+    /// <param name="autoSpawn">Whether the spawn should make a replacement, if it may.</param>
     public void SetReturnToPool(bool autoSpawn)
     {
         HandleRemoval();
@@ -40,7 +40,7 @@ public partial class AIBrain
 
     public void HandleTriggeredRemoval() => wave?.RegisterRemoval();
 
-    /// <summary>Leaves the level alive, and lets its wave and the mission know.</summary>
+    /// <summary>Leaves the level alive, and informs the wave and the mission.</summary>
     public void Exit(bool autoSpawn)
     {
         HandleTriggeredRemoval();
@@ -54,7 +54,7 @@ public partial class AIBrain
             markupOwner.ReleaseMarkups();
     }
 
-    /// <summary>Forgets all that belonged to this life.</summary>
+    /// <summary>Clears everything that belongs to this life.</summary>
     public void DestroyBrainBits()
     {
         CleanUpMarkUps();
@@ -77,7 +77,7 @@ public partial class AIBrain
         ClearPropObjects();
         Transform.LocalScale = ownScale;
         if (aiPathBrain.Alive())
-            aiPathBrain.DestroyNow(); // the character may be handed out again in this very frame
+            aiPathBrain.DestroyNow(); // at once, as the character may be reused in this very frame
         aiPathBrain = null;
     }
 

@@ -1,7 +1,7 @@
-// Who it is to the player: friend or foe, its name, and its mark on the screen.
+// What the character is to the player: friend or foe, its name, and its mark on the screen.
 public partial class AIBrain
 {
-    // A scope that slips off for less than this, in seconds, goes on where it was.
+    // Tagging resumes if the scope leaves the target for less than this many seconds.
     const float ScopeCoolDownTime = 0.25f;
 
     public bool isEnemy = true;
@@ -14,7 +14,7 @@ public partial class AIBrain
 
     float scopeTagTimer;
 
-    /// <summary>Seconds under the scope that it takes to tag him.</summary>
+    /// <summary>Seconds that the scope must stay on him to tag him.</summary>
     public float TagTime { get; private set; }
     int nextScopeTagFrame = -1;
     double lastScopeOverTime = double.NegativeInfinity;
@@ -28,7 +28,7 @@ public partial class AIBrain
 
     public void SetIsEnemy(bool val) => isEnemy = val;
 
-    /// <summary>Not if the mission marks it as a bystander, whatever its behaviour says.</summary>
+    /// <summary>False if the mission marks it as a bystander, even if its behaviour says enemy.</summary>
     public bool IsEnemy() => isEnemy && TagType != MissionCriteria.tagType.unknown;
 
     public bool CanTag() => canTag && hasHitAction;
@@ -39,13 +39,13 @@ public partial class AIBrain
 
     public void DetachHUD() => enemyHUD = null;
 
-    /// <summary>Empty for somebody without a name.</summary>
+    /// <summary>Empty if it has no name.</summary>
     public string GetScreenName() =>
         resolvedScreenName ??= GetScenarioSpawn() is { screenName: not "" } spawn
             ? TextManager.Msg(spawn.screenName)
             : "";
 
-    /// <summary>What kind of enemy it is, or which player.</summary>
+    /// <summary>The kind of enemy, or the player's name.</summary>
     public string GetTaggingID() =>
         (
             resolvedTaggingID ??= GetPlayerSpawn() is { } player
@@ -63,8 +63,8 @@ public partial class AIBrain
 
     public bool InScopeCoolDownPeriod() => Time.PreciseUnscaledNow - lastScopeOverTime < ScopeCoolDownTime;
 
-    /// <summary>The player's sights are on it in this frame.</summary>
-    /// <param name="scopeFrame">Counts the frames in which the player aims.</param>
+    /// <summary>Called in each frame in which the player's sights are on this character.</summary>
+    /// <param name="scopeFrame">A count of the frames in which the player aims.</param>
     public void OnScopeOver(int scopeFrame, bool zoomed)
     {
         if (IsDead() || !enemyHUD.Alive())
@@ -113,7 +113,7 @@ public partial class AIBrain
             EnemyTagManager.Instance.TagEnemy(this);
     }
 
-    /// <summary>Takes its mark off the screen, and itself out of those that can be tagged.</summary>
+    /// <summary>Removes its mark from the screen, and makes it impossible to tag.</summary>
     void Unmark()
     {
         if (enemyHUD != null)

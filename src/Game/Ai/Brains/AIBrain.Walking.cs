@@ -1,4 +1,4 @@
-// The link to the component that takes the character along paths.
+// The link to the component that moves the character along paths.
 public partial class AIBrain
 {
     const int BodyLayer = 15;
@@ -6,7 +6,7 @@ public partial class AIBrain
     public RigidBody? mapCollisionBody;
     public CapsuleCollider? mapCollider;
 
-    /// <summary>None unless one of its actions walks.</summary>
+    /// <summary>Null unless one of the brain's actions walks.</summary>
     public AIPathBrain? aiPathBrain { get; private set; }
 
     public void InitialisePathHandling()
@@ -21,7 +21,7 @@ public partial class AIBrain
         aiPathBrain?.StopDead();
     }
 
-    /// <summary>Lets the character's capsule stand on the level. False if it has none, or has been set up before.</summary>
+    /// <summary>Makes the character's capsule stand on the level. False if it has none, or was set up before.</summary>
     public bool InitPathBrainPhysics()
     {
         if (mapCollisionBody.Alive() || SceneObject.GetBelow<CharacterAvatarRoot>() is not { } root)

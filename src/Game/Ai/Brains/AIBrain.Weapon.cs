@@ -1,11 +1,11 @@
-// The character's weapon, aiming it, and being aimed at.
+// The character's weapon, its aim, and the points that others aim at.
 public partial class AIBrain
 {
-    /// <summary>For <see cref="GetTargetPosition"/>.</summary>
+    /// <summary>A special index for <see cref="GetTargetPosition"/>.</summary>
     public const int AnyTargetPosition = -1,
         NextTargetPosition = -2;
 
-    // How far the upper body can twist, in degrees: a rifle at the right shoulder swings further to the right.
+    // How far the upper body can twist, in degrees. With a rifle at the right shoulder, it turns further to the right.
     const float LeftmostAim = -20;
     const float RightmostAim = 80;
 
@@ -18,7 +18,7 @@ public partial class AIBrain
     float lookAtWeight;
     bool lookAtSet;
 
-    /// <summary>The one in the character's hands.</summary>
+    /// <summary>The weapon in the character's hands.</summary>
     public WeaponController? Weapon => ownerChar?.GetWeapon() is var weapon && weapon.Alive() ? weapon : null;
 
     public IWeaponCarrier? WeaponCarrier() => ownerChar;
@@ -41,7 +41,7 @@ public partial class AIBrain
 
     public void ReloadWeapon() => Weapon?.Reload();
 
-    /// <summary>The name of the controller's version for the way in which the weapon is held.</summary>
+    /// <summary>The controller's name with the ending for the weapon in hand.</summary>
     public string GetAnimControllerFullName(string animControllerName) =>
         Weapon?.GetWeaponStats()?.weaponType switch
         {
@@ -50,21 +50,21 @@ public partial class AIBrain
             _ => animControllerName + "_MG",
         };
 
-    /// <summary>Plays that version if there is one, and else the plain controller.</summary>
+    /// <summary>Plays the controller for the weapon in hand if there is one, otherwise the plain one.</summary>
     public void SetAnimController(string animControllerName)
     {
         if (animControllerName != "" && !SetAnimController_Raw(GetAnimControllerFullName(animControllerName)))
             SetAnimController_Raw(animControllerName);
     }
 
-    /// <summary>Sets a trigger in its animator, and in that of whatever moves with it.</summary>
+    /// <summary>Sets a trigger in the character's animator and in the linked one.</summary>
     public void SetAnimTrigger(int trigger)
     {
         ownerAnim?.SetTrigger(trigger);
         linkedAnimator?.SetTrigger(trigger);
     }
 
-    /// <summary>A point on this character for others to aim at; its head, if it offers none.</summary>
+    /// <summary>A point on this character for others to aim at; the head if it has no such points.</summary>
     public Transform GetTargetPosition(int index)
     {
         if (targetPositions?.targetTransforms is not { Count: > 0 } points)
@@ -81,8 +81,8 @@ public partial class AIBrain
     public Vector3 GetLookAtPosition() => lookAtPosition;
 
     /// <summary>
-    /// Twists the upper body, for this frame, so that the weapon points at something. Answers whether the body can twist
-    /// that far, or with <paramref name="doRaycastCheck"/> whether nothing is in the way.
+    /// Twists the upper body to point the weapon at something in this frame. Returns whether the body can twist that
+    /// far, or with <paramref name="doRaycastCheck"/> whether the line of fire is clear.
     /// </summary>
     public bool AdjustAimToTargetPoint(
         Vector3 vTargetPoint,
@@ -106,7 +106,7 @@ public partial class AIBrain
         return doRaycastCheck ? DoRaycastFireCheck(vTargetPoint) : withinReach;
     }
 
-    /// <param name="turnspeed">Degrees a second.</param>
+    /// <param name="turnspeed">In degrees a second.</param>
     public void AjustFacingToTargetPoint(Vector3 vTargetPoint, float turnspeed)
     {
         var most = MathF.Abs(turnspeed) * Time.Delta;
@@ -114,7 +114,7 @@ public partial class AIBrain
         Transform.Rotation = Bearing.Facing(Bearing.Yaw(Transform) + turn);
     }
 
-    /// <summary>Whether a shot from the weapon would get to a point.</summary>
+    /// <summary>Whether a shot from the weapon could reach a point.</summary>
     public bool DoRaycastFireCheck(Vector3 vTargetPos) =>
         Weapon?.Transform.Position is { } source
         && DoRaycastFireCheck(source, vTargetPos - source, Vector3.Distance(source, vTargetPos));

@@ -1,4 +1,4 @@
-/// <summary>The brain of everybody and everything in a mission: it comes from a spawn, has health, dies and leaves.</summary>
+/// <summary>The brain of everyone and everything in a mission: it is spawned, has health, and dies or leaves.</summary>
 public partial class AIBrain : AIBrainBase
 {
     public const string brainFilterPlayer = "player";
@@ -22,11 +22,11 @@ public partial class AIBrain : AIBrainBase
     public float aliveTime; // seconds
 
     [NotAuthored]
-    public bool debugShowPVPShotTracer; // set it on a duellist's figure; it falls when the tracers are there
+    public bool debugShowPVPShotTracer; // set this on a duellist's figure; it is cleared once the tracers are there
 
     readonly List<SceneObject> propObjects = [];
     SMk_Spawn? markupSpawner;
-    SMk_SpawnController? wave; // that hears of his end
+    SMk_SpawnController? wave; // hears of the character's end
     ReplicaKey replicaKey = new(null, -1);
     bool spawnActive = true;
     int? layerHint;
@@ -55,17 +55,17 @@ public partial class AIBrain : AIBrainBase
 
     public void SetSpawnActive(bool state) => spawnActive = state;
 
-    /// <summary>The layer that its spawn puts the character on.</summary>
+    /// <summary>The layer on which the spawn places the character.</summary>
     public int LayerHint() => layerHint ?? DefaultLayer;
 
-    /// <summary>The first hint of a life counts.</summary>
+    /// <summary>Only the first hint in each life counts.</summary>
     public void SetLayerHint(int layer) => layerHint ??= layer;
 
-    /// <summary>Takes its actions from a spawn's own behaviour, or else from that of its kind of enemy.</summary>
+    /// <summary>Takes the actions from the spawn's own behaviour, or else from that of its kind of enemy.</summary>
     public void OnCreateBrain(SMk_Spawn? spawn, string? definitionAIString)
     {
         (markupSpawner, wave) = (spawn, spawn?.Wave);
-        spawn?.Adopt(this); // at once: the mission asks the spawn for its brain to tell friend from foe
+        spawn?.Adopt(this); // at once: the mission needs the spawn's brain to tell friend from foe
         replicaKey = spawn?.ReplicaKey() ?? new(null, -1);
         (hasHitAction, ownScale) = (false, Transform.LocalScale);
         if (BehaviourOf(spawn, definitionAIString) is not { } behaviour)
@@ -77,7 +77,7 @@ public partial class AIBrain : AIBrainBase
         SetAIActions(candidates);
     }
 
-    /// <summary>The behaviour string of a spawn's character, presets not yet expanded.</summary>
+    /// <summary>The behaviour string for a spawn's character, before its presets are expanded.</summary>
     public static string? BehaviourOf(SMk_Spawn? spawn, string? definitionAIString)
     {
         if ((spawn is { aiPreset: not "" } ? spawn.aiPreset : definitionAIString) is not { } own)
@@ -86,12 +86,12 @@ public partial class AIBrain : AIBrainBase
         {
             "" => AsPreset(own),
             ['+', .. var more] => $"{AsPreset(own)} {more}",
-            var lines when lines.Contains('\n') => definitionAIString, // the spawn has picked the line already
+            var lines when lines.Contains('\n') => definitionAIString, // the spawn has already picked one of the lines
             var other => AsPreset(other),
         };
     }
 
-    /// <summary>A behaviour that names no preset is the name of one.</summary>
+    /// <summary>A behaviour without a preset in it is itself a preset's name.</summary>
     public static string AsPreset(string behaviour) =>
         behaviour == "" || behaviour.Contains(presetPrefix) ? behaviour : presetPrefix + behaviour;
 
@@ -107,7 +107,7 @@ public partial class AIBrain : AIBrainBase
         skinInstance = Get<CharacterSkinInstance>();
     }
 
-    /// <summary>Shows a character that a wave has made.</summary>
+    /// <summary>Shows a character that was made for a wave.</summary>
     public void OnSpawned()
     {
         ownerChar?.SetSkinAndWeaponRenderState(true, true, true);
@@ -118,7 +118,7 @@ public partial class AIBrain : AIBrainBase
         FindRagdoll();
     }
 
-    /// <summary>Takes the character off whatever carries it.</summary>
+    /// <summary>Detaches the character from whatever carries it.</summary>
     public bool UnparentBrain(bool unparentLinkedAnimator, float heightAdjust, bool hide)
     {
         SetDown(Transform, heightAdjust);
@@ -132,7 +132,7 @@ public partial class AIBrain : AIBrainBase
         return true;
     }
 
-    /// <summary>Makes an object one that goes when the character goes.</summary>
+    /// <summary>Registers an object to be destroyed with the character.</summary>
     public void RegisterPropObject(SceneObject prop) => propObjects.AddUnique(prop);
 
     public void ClearPropObjects()

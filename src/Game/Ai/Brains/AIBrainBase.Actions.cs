@@ -1,25 +1,25 @@
 using System.Globalization;
 
-// Which actions a brain has.
+// The actions that a brain has.
 public abstract partial class AIBrainBase
 {
     const string NoMultiAction = "NONE";
 
-    /// <summary>In the order in which behaviour strings named them; one of each class.</summary>
+    /// <summary>In the order in which behaviour strings named them, with one action of each class.</summary>
     public readonly List<AIAction> actionListValues = [];
 
     int multiActionIndex = -1;
     int previousmultiActionIndex = -1;
 
-    /// <summary>The behaviour string that was applied last.</summary>
+    /// <summary>The last behaviour string applied.</summary>
     public string actionString { get; private set; } = "";
 
     public string activeMultiAction { get; private set; } = NoMultiAction;
 
-    /// <summary>The actions, for a loop whose body may add or remove some.</summary>
+    /// <summary>The actions, for a loop that may add or remove some of them.</summary>
     public ActionWalk Actions => new(actionListValues);
 
-    /// <summary>Refuses a second action of a class.</summary>
+    /// <summary>False if there already is an action of that class.</summary>
     public bool RegisterAIAction(AIAction newAction)
     {
         if (GetExistingAction(newAction.GetType()) != null)
@@ -38,14 +38,14 @@ public abstract partial class AIBrainBase
         return null;
     }
 
-    /// <param name="name">A token of behaviour strings.</param>
+    /// <param name="name">A token from behaviour strings.</param>
     public AIAction? GetActionByName(string name) => GetExistingAction(ActionTokens.ClassOf(name));
 
-    /// <summary>The action of exactly that class.</summary>
+    /// <summary>The action of exactly this class.</summary>
     public T? FindAIAction<T>()
         where T : AIAction => (T?)GetExistingAction(typeof(T));
 
-    /// <summary>The first action of that class or of one derived from it.</summary>
+    /// <summary>The first action of this class or a derived one.</summary>
     public T? FindAIActionTypeAndBase<T>()
         where T : AIAction
     {
@@ -57,7 +57,7 @@ public abstract partial class AIBrainBase
         return null;
     }
 
-    /// <summary>Looks in this brain, and then in the active ones below it.</summary>
+    /// <summary>Searches this brain, then the active ones below it.</summary>
     public T? FindAIActionInChildren<T>()
         where T : AIAction =>
         SceneObject.GetAllBelow<AIBrain>().Select(brain => brain.FindAIAction<T>()).FirstOrDefault(a => a != null);
@@ -73,11 +73,11 @@ public abstract partial class AIBrainBase
         return null;
     }
 
-    /// <summary>For tools: a field of an action as a text, empty if it has none of that name.</summary>
+    /// <summary>For tools: the value of an action's field as text; empty if there is no such field.</summary>
     public static string GetReflectedVariableValue(AIAction action, string name) =>
         Convert.ToString(action.GetType().GetField(name)?.GetValue(action), CultureInfo.InvariantCulture) ?? "";
 
-    /// <summary>For tools: sets a field as a behaviour string would. What can't be read changes nothing.</summary>
+    /// <summary>For tools: sets a field as a behaviour string would. Unreadable values are ignored.</summary>
     public static void SetReflectedVariable(AIAction action, string name, string value)
     {
         if (
@@ -104,7 +104,7 @@ public abstract partial class AIBrainBase
         InitialiseActions(newActionString);
     }
 
-    /// <summary>Adds the actions of a behaviour string. Those that are there already are set up again.</summary>
+    /// <summary>Adds the actions of a behaviour string. Existing ones are set up again.</summary>
     public void InitialiseActions(string newActionString)
     {
         foreach (var term in AIBrainManager.Instance.GetCachedActionParameters(newActionString, addToCache: true)!)
@@ -122,7 +122,7 @@ public abstract partial class AIBrainBase
         HandleLateInitialisation();
     }
 
-    /// <summary>Changes fields of actions that are there, and no more. False if one of them isn't.</summary>
+    /// <summary>Only changes fields of existing actions. False if one of the actions is missing.</summary>
     public bool SetExistingActionsInstanceParameters(List<AIBrainManager.AIActionParameterCache> terms)
     {
         var foundAll = true;
@@ -147,7 +147,7 @@ public abstract partial class AIBrainBase
 
     public void ResetAIString() => (actionString, activeMultiAction) = ("", NoMultiAction);
 
-    /// <summary>Switches to one of the <see cref="multiActions"/>: at once, or else at the next update.</summary>
+    /// <summary>Switches to one of the <see cref="multiActions"/>, either now or at the next update.</summary>
     public void SetMultiActionIndex(int newIndex, bool forceChange)
     {
         multiActionIndex = newIndex < multiActions.Count ? newIndex : 0;
@@ -189,7 +189,7 @@ public abstract partial class AIBrainBase
         activeMultiAction = chosen.multiActionName;
     }
 
-    /// <summary>Goes through a list of actions no further than it reached at first, and no further than it reaches now.</summary>
+    /// <summary>Iterates over the actions that were there at the start, and copes with removals.</summary>
     public struct ActionWalk(List<AIAction> actions)
     {
         readonly int count = actions.Count;

@@ -1,10 +1,10 @@
-// The character's animator: its controller, the way that its clips go, and their events.
+// The character's animator: its controller, its root motion and its events.
 public abstract partial class AIBrainBase
 {
     public AnimatorMovement? animatorMovement;
 
     [NotAuthored]
-    public string animSetString = ""; // the controller to play, without the ending for the weapon
+    public string animSetString = ""; // the controller's name, without the ending for the weapon
 
     readonly HashSet<int> animParameterList = [];
     Animator? myAnimator;
@@ -18,15 +18,15 @@ public abstract partial class AIBrainBase
 
     public AnimatorController? animController { get; private set; }
 
-    /// <summary>How far the clips went in the last frame, in the world.</summary>
+    /// <summary>The last frame's root motion, in world space.</summary>
     public Vector3 vAnimMovement { get; private set; }
 
     public Quaternion qAnimRotation { get; private set; } = Quaternion.Identity;
 
-    /// <summary>The length of <see cref="vAnimMovement"/>: metres a frame.</summary>
+    /// <summary>The length of <see cref="vAnimMovement"/>, in metres a frame.</summary>
     public float animMovementSpeed { get; private set; }
 
-    /// <summary>Plays another controller, with all its parameters as they are at first.</summary>
+    /// <summary>Plays another controller, with all parameters at their initial values.</summary>
     public void SetAnimController(AnimatorController? newAnimController)
     {
         if (newAnimController == null || newAnimController == animController)
@@ -54,7 +54,7 @@ public abstract partial class AIBrainBase
         return true;
     }
 
-    /// <summary>Goes back to the controller before this one, in the next late frame.</summary>
+    /// <summary>Returns to the previous controller in the next late frame.</summary>
     public void ReturnToPreviousAnimController() => requestedAnimController = previousAnimController;
 
     public void CreateAnimParameterList(Animator animator)
@@ -65,7 +65,7 @@ public abstract partial class AIBrainBase
 
     public bool ContainsAnimParameter(int parameterHash) => animParameterList.Contains(parameterHash);
 
-    /// <param name="fallback">For a controller that lacks the parameter.</param>
+    /// <param name="fallback">The result if the controller lacks the parameter.</param>
     public float GetAnimFloat(int parameterHash, float fallback = 1) =>
         ContainsAnimParameter(parameterHash) && ownerAnim is { } animator ? animator.GetFloat(parameterHash) : fallback;
 
@@ -76,11 +76,11 @@ public abstract partial class AIBrainBase
         animatorMovement?.brain = this as AIBrain;
     }
 
-    /// <summary>Takes note of how far the clips went. Whether the character goes that way is up to its actions.</summary>
+    /// <summary>Stores the root motion. The actions decide whether the character follows it.</summary>
     public void SetAnimatorMovement(Vector3 vMovement, Quaternion qRotation) =>
         (vAnimMovement, qAnimRotation, animMovementSpeed) = (vMovement, qRotation, vMovement.Length());
 
-    /// <summary>Lets the character go the way that its clips went.</summary>
+    /// <summary>Moves the character by the stored root motion.</summary>
     public void ApplyAnimPlaceAnimMovement() =>
         Transform.SetPose(Transform.Position + vAnimMovement, Transform.Rotation * qAnimRotation);
 
@@ -118,7 +118,7 @@ public abstract partial class AIBrainBase
             action.OnAnimEvent_MessageRelay(message);
     }
 
-    /// <summary>So that whichever controller comes next starts afresh, even the same one.</summary>
+    /// <summary>Clears everything, so that the next controller starts afresh even if it is the same one.</summary>
     protected void ForgetAnimation()
     {
         animController = previousAnimController = requestedAnimController = null;

@@ -1,17 +1,17 @@
 using static AIAction.ActionWeights;
 using State = AIAction.ActionUpdateState;
 
-// Which actions act in a frame.
+// Decides which actions act in a frame.
 public abstract partial class AIBrainBase
 {
-    /// <summary>The winners of this frame, one at most for each group.</summary>
+    /// <summary>The winners of this frame, at most one for each group.</summary>
     public readonly List<AIAction> activeActions = [];
 
-    // Whatever has weighed "background" once stays here, until the actions change or one shuts all others out.
+    // An action that has once weighed "background" stays here until the actions change or one shuts out all others.
     readonly List<AIAction> backgroundActions = [];
     readonly List<AIAction> previousActions = [];
 
-    /// <summary>The highest weight of this frame, background actions aside.</summary>
+    /// <summary>The highest weight in this frame, not counting background actions.</summary>
     public int maximumEvaluatedWeight { get; private set; } = NEVER;
 
     protected override void OnFrame()
@@ -82,7 +82,7 @@ public abstract partial class AIBrainBase
         return action.Evaluate(action.dbgForceOff ? action.Evaluation(DEBUG_OFF, "DEBUG FORCED OFF!") : -1);
     }
 
-    // Of equal weights, the action that came first wins.
+    // Among equal weights, the first action wins.
     void Compete(AIAction action)
     {
         var group = action.GetActionGroup();

@@ -1,18 +1,18 @@
 using Ulvar;
 
-// Fingers on the screen, or the mouse in their place, for actions that the player steers directly.
+// Touches, or the mouse in their place, for actions that the player controls directly.
 public abstract partial class AIBrainBase
 {
-    /// <summary>In the frame in which the finger comes down.</summary>
+    /// <summary>True in the frame in which the finger goes down.</summary>
     public static bool PressDown(int index) => InputManager.TouchBegan(index);
 
-    /// <summary>As long as it is down.</summary>
+    /// <summary>True while the finger is down.</summary>
     public static bool Press(int index) => InputManager.TouchActive(index);
 
-    /// <summary>In the frame in which it is lifted.</summary>
+    /// <summary>True in the frame in which the finger is lifted.</summary>
     public static bool PressUp(int index) => InputManager.TouchEnded(index);
 
-    /// <summary>False while the first finger isn't down, whichever is asked for.</summary>
+    /// <summary>False while the first finger isn't down, whichever finger is asked for.</summary>
     public static bool PressPosition(out Vector3 vPressPosition, int index)
     {
         var pressed = Press(0);

@@ -1,11 +1,11 @@
-// Whether and where the character is seen.
+// Whether and where the character can be seen.
 public abstract partial class AIBrainBase
 {
     bool isRendering = true;
 
     public bool IsRendering() => isRendering;
 
-    /// <summary>Shows or hides the skin. False if there was nothing to do.</summary>
+    /// <summary>Shows or hides the skin. False if nothing had to change.</summary>
     public bool SetRender(bool bRender, bool bForce)
     {
         if (bRender == isRendering && !bForce)
@@ -21,7 +21,7 @@ public abstract partial class AIBrainBase
 
     public void SetSkinUpdateOffscreen(bool update) => this.AssetInstance()?.SetSkinUpdateOffscreen(update);
 
-    /// <summary>Whether it stands outside the main camera's picture, widened by shares of its size.</summary>
+    /// <summary>Whether the character is outside the main camera's picture, extended by shares of its size.</summary>
     public bool isOffScreen(float widthOff, float heightOff)
     {
         var place = NormalisedScreenPosition();
@@ -32,7 +32,7 @@ public abstract partial class AIBrainBase
             || place.Y < -heightOff;
     }
 
-    /// <summary>Whether it stands inside that picture. On the very edge it is neither on nor off.</summary>
+    /// <summary>Whether the character is inside that area. On its very edge, it is neither on nor off.</summary>
     public bool isOnScreen(float widthOff, float heightOff)
     {
         var place = NormalisedScreenPosition();

@@ -8,14 +8,14 @@ public sealed class AIMultiAction(string name, string actions)
         : this("", "") { }
 }
 
-/// <summary>Steers a character, a vehicle or a prop: holds its actions, and lets the heaviest of them act in each frame.</summary>
+/// <summary>Controls a character, vehicle or prop: holds its actions, and lets the heaviest ones act.</summary>
 public abstract partial class AIBrainBase : ScriptComponent, IPoolRecycleable, IPauseable
 {
     public const string brainFilterDefault = "default";
 
     public List<AIMultiAction> multiActions = [];
-    public bool brainActive = true; // without it only the late hooks run
-    public float stairSpeedMult = 1; // share of the speed that is left on slopes
+    public bool brainActive = true; // if false, only the late hooks run
+    public float stairSpeedMult = 1; // share of the speed kept on slopes
 
     [NotAuthored]
     public AIBrainStatus? brainStatus;
@@ -30,7 +30,7 @@ public abstract partial class AIBrainBase : ScriptComponent, IPoolRecycleable, I
     CharController? myCharController;
     Vector3 vPreviousPosition;
 
-    /// <summary>The group that the manager files it under. Once it has been read or set, it stays.</summary>
+    /// <summary>The group that the manager lists it in. It can't change after it has been read or set.</summary>
     public string BrainFilter
     {
         get
@@ -79,7 +79,7 @@ public abstract partial class AIBrainBase : ScriptComponent, IPoolRecycleable, I
         return can;
     }
 
-    /// <summary>Offers a hit to one action after the other, until one keeps it.</summary>
+    /// <summary>Offers a hit to each action in turn, until one of them keeps it.</summary>
     public void HitBrain(HitInfo hitInfo)
     {
         if (!SceneObject.ActiveInHierarchy)
@@ -120,7 +120,7 @@ public abstract partial class AIBrainBase : ScriptComponent, IPoolRecycleable, I
 
     void CalculateCurrentMoveSpeed()
     {
-        // While time stands still, the last speed holds.
+        // While time stands still, the last speed is kept.
         if (Time.Delta > 0)
             currentMoveSpeed = Bearing.Distance(vPreviousPosition, Transform.Position) / Time.Delta;
         vPreviousPosition = Transform.Position;

@@ -2,12 +2,12 @@ using System.Collections;
 using System.Globalization;
 using System.Reflection;
 
-// Reading behaviour strings, "token:member=value:member=value token", once for each text.
+// Reads behaviour strings such as "token:member=value:member=value token", each text once.
 public sealed partial class AIBrainManager
 {
     readonly Dictionary<string, List<AIActionParameterCache>> aiActionParameterCache = [];
 
-    /// <summary>None if the string has not been read yet, and is not to be now.</summary>
+    /// <summary>Null if the string hasn't been read yet and <paramref name="addToCache"/> is false.</summary>
     public List<AIActionParameterCache>? GetCachedActionParameters(string aiString, bool addToCache)
     {
         if (!aiActionParameterCache.TryGetValue(aiString, out var terms) && addToCache)
@@ -17,7 +17,7 @@ public sealed partial class AIBrainManager
 
     public void CacheActionParameters(string aiString) => GetCachedActionParameters(aiString, addToCache: true);
 
-    /// <summary>The terms of a string, in its order. What cannot be read is logged and left out.</summary>
+    /// <summary>The terms of a string, in order. Unreadable terms are logged and left out.</summary>
     public static List<AIActionParameterCache> BuildActionParametersCache(string aiString)
     {
         List<AIActionParameterCache> terms = [];
@@ -38,7 +38,7 @@ public sealed partial class AIBrainManager
         return terms;
     }
 
-    /// <summary>None if the text is no value of that type, or the type is not one that strings can set.</summary>
+    /// <summary>Null if the text isn't a value of that type, or if strings can't set the type.</summary>
     public static object? ParseAIActionParameterValue(Type type, string value)
     {
         if (type == typeof(string))
@@ -101,7 +101,7 @@ public sealed partial class AIBrainManager
     static void Complain(string aiString, string piece, string fault) =>
         Log.Warning($"[AI] \"{piece}\" {fault} and is left out of the behaviour \"{aiString.Trim()}\"");
 
-    /// <summary>One term of a behaviour string: a class of action, and what to set on it.</summary>
+    /// <summary>One term of a behaviour string: a class of action, and the values to set on it.</summary>
     public sealed record AIActionParameterCache(Type actionType, List<CachedAIActionParameter> actionParameters)
     {
         public void SetInstanceParameters(AIAction instance)
@@ -111,12 +111,12 @@ public sealed partial class AIBrainManager
         }
     }
 
-    /// <summary>A field or property of an action, and the value that it is to get.</summary>
+    /// <summary>A field or property of an action, and the value for it.</summary>
     public sealed record CachedAIActionParameter(MemberInfo member, object fieldValue)
     {
         public void SetInstanceParameter(AIAction instance)
         {
-            // Actions change their lists, so each gets its own.
+            // Actions change their lists, so each needs its own copy.
             var value = fieldValue is IList ? Activator.CreateInstance(fieldValue.GetType(), fieldValue) : fieldValue;
             if (member is FieldInfo field)
                 field.SetValue(instance, value);

@@ -1,14 +1,14 @@
-/// <summary>A behaviour string with a name, by which other strings take it in.</summary>
+/// <summary>A named behaviour string that other behaviour strings can include.</summary>
 public sealed class AIBehaviourData
 {
     public string aiKey = ""; // in lower case
-    public string aiString = ""; // takes its name's place as it is: a "|" in it also divides what stands around the name
+    public string aiString = ""; // replaces the name literally, so a "|" in it also splits the text around the name
 }
 
-// Presets, and behaviour strings that name them or offer alternatives.
+// Presets, and behaviour strings that include them or offer alternatives.
 public sealed partial class AIBrainManager
 {
-    // Presets that name each other would grow without end.
+    // Presets that include each other would grow for ever.
     const int MostPasses = 16;
     const int MostLetters = 100_000;
 
@@ -18,7 +18,7 @@ public sealed partial class AIBrainManager
 
     public void LoadData() => DataTable.Request<AIBehaviourData>("AIBehaviour.JSON", SetPresets);
 
-    /// <summary>Replaces all presets. Of two with one name, the first counts.</summary>
+    /// <summary>Replaces all presets. If two have the same name, the first one counts.</summary>
     public void SetPresets(List<AIBehaviourData> presets)
     {
         behaviourPresetsDictionary.Clear();
@@ -26,7 +26,7 @@ public sealed partial class AIBrainManager
             behaviourPresetsDictionary.TryAdd(preset.aiKey, preset.aiString);
     }
 
-    /// <summary>Empty for a name that no preset has.</summary>
+    /// <summary>Empty if there is no preset with that name.</summary>
     public string GetBehaviourPreset(string presetName)
     {
         if (behaviourPresetsDictionary.TryGetValue(presetName.ToLowerInvariant(), out var text))
@@ -35,8 +35,8 @@ public sealed partial class AIBrainManager
         return "";
     }
 
-    /// <summary>Turns behaviour strings into candidates that have neither presets nor alternatives in them.</summary>
-    /// <param name="sourceName">Where they come from, for the log.</param>
+    /// <summary>Turns behaviour strings into candidates without presets or alternatives.</summary>
+    /// <param name="sourceName">The strings' origin, for the log.</param>
     public void DecodeAIStrings(ref List<string> aiList, string sourceName)
     {
         for (var pass = 0; pass < MostPasses && aiList.Sum(text => (long)text.Length) < MostLetters; pass++)
@@ -58,7 +58,7 @@ public sealed partial class AIBrainManager
 
     static string[] Terms(string text) => text.Split((char[]?)null, StringSplitOptions.RemoveEmptyEntries);
 
-    // The blank after the last term too: whoever looks for a token finds it followed by a blank or a colon.
+    // The last term also gets a blank, because searches for a token expect a blank or a colon after it.
     static string Join(IEnumerable<string> terms) => string.Concat(terms.Select(term => term + " "));
 
     static bool IsPreset(string term) => term.StartsWith(AIBrain.presetPrefix, StringComparison.Ordinal);

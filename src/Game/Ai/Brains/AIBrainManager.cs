@@ -1,17 +1,17 @@
-/// <summary>Knows every brain, makes new ones, and can hold them all still.</summary>
+/// <summary>Knows every brain, creates new ones, and can suspend them all.</summary>
 public sealed partial class AIBrainManager : MonoSingletonAuto<AIBrainManager>
 {
     const float OverwhelmingDamage = 1_000_000;
     const float BomberThreatDistance = 25; // metres from its goal
 
-    /// <summary>Every brain that has started, those that wait in a pool too. A death may add to it: kill from a copy.</summary>
+    /// <summary>Every started brain, pooled ones included. A death may add some: loop over a copy to kill.</summary>
     public readonly List<AIBrainBase> brainList = [];
 
     public readonly Dictionary<string, List<AIBrainBase>> brainFilterMap = [];
 
     bool globalBrainUpdateSuspended;
 
-    /// <summary>Gives an object a brain, or its brain a new life.</summary>
+    /// <summary>Gives an object a brain, or resets the brain that it has.</summary>
     public AIBrain CreateBrain(SMk_Spawn? spawnPoint, SceneObject targetGo, string? definitionAIString)
     {
         targetGo.Get<AIBrain>()?.DestroyBrainBits();
@@ -40,7 +40,7 @@ public sealed partial class AIBrainManager : MonoSingletonAuto<AIBrainManager>
 
     public bool GlobalBrainUpdateSuspended() => globalBrainUpdateSuspended;
 
-    /// <summary>Those that are in the level and alive now, each if it still is when its turn comes.</summary>
+    /// <summary>Everybody who is alive in the level, checked again when each one's turn comes.</summary>
     public IEnumerable<AIBrain> LivingBrains() => brainList.OfType<AIBrain>().Where(IsLiving).ToList().Where(IsLiving);
 
     public void KillAllEnemies()
@@ -60,7 +60,7 @@ public sealed partial class AIBrainManager : MonoSingletonAuto<AIBrainManager>
         }
     }
 
-    /// <summary>Takes away whoever attacks a character, and the bombers who are nearly there.</summary>
+    /// <summary>Removes everybody who is attacking a character, and bombers who are close to their goal.</summary>
     public void KillAllEnemiesTargetingChar(CharController targetingChar)
     {
         foreach (var brain in LivingBrains())

@@ -1,4 +1,4 @@
-/// <summary>The mood of the brain on its object. The brain's actions hear when it changes.</summary>
+/// <summary>The mood of the brain on its object. The brain's actions are told when it changes.</summary>
 public sealed class AIBrainStatus : Component
 {
     public enum Status
@@ -13,15 +13,15 @@ public sealed class AIBrainStatus : Component
         ImpendingDeath = 1001,
     }
 
-    /// <summary>Setting it tells nobody.</summary>
+    /// <summary>Setting this tells nobody.</summary>
     public Status CurrentState { get; set; } = Status.Passive;
 
-    /// <summary>Whether it has noticed nothing.</summary>
+    /// <summary>Whether the character hasn't noticed anything.</summary>
     public bool IsAtEase => CurrentState is Status.Passive or Status.Asleep;
 
     AIBrain? BrainInLevel => Get<AIBrain>() is { SceneObject.ActiveInHierarchy: true } brain ? brain : null;
 
-    /// <param name="_newState">The name of a status, in any case.</param>
+    /// <param name="_newState">The name of a status. Case doesn't matter.</param>
     public void NotifyStatusChange(string _newState)
     {
         if (StatusNamed(_newState) is { } status)
@@ -30,7 +30,7 @@ public sealed class AIBrainStatus : Component
             Log.Warning($"[AI] \"{_newState}\" is no status; {Name} keeps the one it has", this);
     }
 
-    /// <summary>None for a word that is no status. Case doesn't count.</summary>
+    /// <summary>Null if there is no status with that name. Case doesn't matter.</summary>
     public static Status? StatusNamed(string name) =>
         Enum.TryParse<Status>(name, ignoreCase: true, out var status) && Enum.IsDefined(status) ? status : null;
 

@@ -10,7 +10,7 @@ public static class ActionTokens
         .Append(typeof(AIAction_AddComponent<PlayerController>))
         .ToFrozenDictionary(type => ((AIAction)Activator.CreateInstance(type)!).ActionTokenName());
 
-    /// <summary>None for a word that is no token. Case counts.</summary>
+    /// <summary>Null if the word isn't a token. Case matters.</summary>
     public static Type? ClassOf(string token) => actionDictionary.GetValueOrDefault(token);
 
     static bool HasTokenOfItsOwn(Type type) =>

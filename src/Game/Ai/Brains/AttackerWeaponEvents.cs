@@ -1,4 +1,4 @@
-/// <summary>What the player's actions hear just before a shot. They may change it, and the shooter reads it back.</summary>
+/// <summary>Sent to the player's actions just before a shot. The shooter uses what they change.</summary>
 public sealed class AttackerWeaponPreFireEvent(
     bool isKillShot,
     bool isCompletionShot,
@@ -9,14 +9,14 @@ public sealed class AttackerWeaponPreFireEvent(
 )
 {
     public bool isKillShot = isKillShot;
-    public bool isCompletionShot = isCompletionShot; // it will end the mission
+    public bool isCompletionShot = isCompletionShot; // the shot will end the mission
     public RCHit killShotHit = killShotHit;
     public WeaponStats weaponStats = weaponStats;
     public Vector3 fireSourcePos = fireSourcePos;
     public Vector3 fireTargetPos = fireTargetPos;
     public bool eventProcessed;
-    public bool eventReceiverProcessShot; // somebody who heard will fire the shot instead
+    public bool eventReceiverProcessShot; // a receiver fires the shot instead
 }
 
-/// <summary>What they hear just after it.</summary>
+/// <summary>Sent to the player's actions just after a shot.</summary>
 public sealed record AttackerWeaponFireEvent(RCHit killShotHit, RCHit anyHit, bool isKillShot, Ray aimRay = default);

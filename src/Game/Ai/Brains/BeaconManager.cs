@@ -1,11 +1,11 @@
-/// <summary>Spreads the alarm, and other news, to every brain of a mission.</summary>
+/// <summary>Spreads the alarm and other news to all brains in a mission.</summary>
 public sealed class BeaconManager : MonoSingleton<BeaconManager>, IGameSession
 {
     public const string KillShotMade = "KILLSHOTMADE";
 
     readonly List<AIBrain> brainList = [];
 
-    /// <summary>Whoever spawns from now on is alert from the start.</summary>
+    /// <summary>Whether everybody who spawns from now on is alert from the start.</summary>
     public bool allBrainsAlerted { get; private set; }
 
     public bool playerShotMade { get; private set; }
@@ -34,10 +34,10 @@ public sealed class BeaconManager : MonoSingleton<BeaconManager>, IGameSession
             status.ReceiveBeaconMessage(Message);
     }
 
-    /// <param name="delay">Seconds until people take in what they have heard.</param>
+    /// <param name="delay">Seconds until people react to what they have heard.</param>
     public void CreateBeacon_ShotFired(float delay)
     {
-        // The mission's timer brings the alarm, and its music, which nobody needs after the winning shot.
+        // The mission's timer raises the alarm and starts its music. After the winning shot, nobody needs those.
         var comesByTimer = !PlayerController.IsProjectileCameraActive() && MissionManager.Instance.ShowFullAlert(delay);
         if (!allBrainsAlerted && !(comesByTimer && delay > 0))
             RaiseAlarm(delay);
@@ -48,11 +48,11 @@ public sealed class BeaconManager : MonoSingleton<BeaconManager>, IGameSession
         }
     }
 
-    /// <summary>The player has taken too long, or his shot has been heard.</summary>
+    /// <summary>Raises the alarm because the player took too long or his shot was heard.</summary>
     public void CreateBeacon_AlertTimer()
     {
         RaiseAlarm(0);
-        if (!MissionManager.Instance.missionCompleteStarted) // the timer runs on after the winning shot's film
+        if (!MissionManager.Instance.missionCompleteStarted) // the timer keeps running after the winning shot's film
             MissionManager.LastStartedMission.PlayMissionMusic("MissionAlert", out _);
     }
 
@@ -64,12 +64,12 @@ public sealed class BeaconManager : MonoSingleton<BeaconManager>, IGameSession
     {
         CallLater(nameof(MessageAllBrains_Alert), delay);
         if (allBrainsAlerted)
-            return; // a script's alarm runs the timer down too, and scripts are to hear of one alarm
+            return; // the timer also runs down after a script's alarm, but scripts should only hear one
         allBrainsAlerted = true;
         ScenarioManager.Instance?.SendLevelMessage(Messager_Constants.msgLVL_ALERT, SceneObject);
     }
 
-    /// <summary>The armed man who is nearest to the player calls the others.</summary>
+    /// <summary>Makes the armed enemy nearest to the player call the others.</summary>
     void ShoutAlarm()
     {
         if (PlayerController.GetMainCamera()?.Transform is not { } eyes)
@@ -83,10 +83,10 @@ public sealed class BeaconManager : MonoSingleton<BeaconManager>, IGameSession
 
     void CalmDown()
     {
-        StopRoutines(); // an alarm that is still on its way must not reach the next attempt
+        StopRoutines(); // a pending alarm mustn't reach the next attempt
         (allBrainsAlerted, playerShotMade) = (false, false);
     }
 
-    // A copy, because news can make a script spawn somebody.
+    // A copy, because the news can make a script spawn somebody.
     List<AIBrainStatus> Listeners() => [.. brainList.Select(brain => brain.brainStatus).OfType<AIBrainStatus>()];
 }

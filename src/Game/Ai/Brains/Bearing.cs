@@ -1,4 +1,4 @@
-/// <summary>Directions and distances as they are on a map: without height.</summary>
+/// <summary>Directions and distances as on a map, ignoring height.</summary>
 public static class Bearing
 {
     public static Vector3 Flat(Vector3 way) => way with { Y = 0 };
@@ -10,21 +10,21 @@ public static class Bearing
 
     public static float Yaw(Transform thing) => Yaw(thing.Forward);
 
-    /// <summary>Upright, and turned by that many degrees.</summary>
+    /// <summary>An upright rotation by this many degrees.</summary>
     public static Quaternion Facing(float yaw) => Rotation.About(Vector3.UnitY, yaw);
 
-    /// <summary>Degrees that somebody must turn to the right, or to the left if negative, to face a direction.</summary>
+    /// <summary>Degrees that somebody must turn to face a direction: right is positive, left is negative.</summary>
     public static float TurnTo(Transform body, Vector3 direction) =>
         Flat(direction).IsNear(Vector3.Zero) ? 0 : Angles.Turn(Yaw(body), Yaw(direction));
 
-    /// <summary>The same as the nearest of the turns that clips have: 0, 90, 180, 270 or 360 degrees clockwise.</summary>
+    /// <summary>The same turn, rounded to those that clips have: 0, 90, 180, 270 or 360 degrees clockwise.</summary>
     public static float QuarterTurnTo(Transform body, Vector3 direction)
     {
         var turn = TurnTo(body, direction);
         return MathF.Round((turn < 0 ? turn + 360 : turn) / 90) * 90;
     }
 
-    /// <summary>One of all directions in space, up and down too, each as likely as the others.</summary>
+    /// <summary>A random direction in space. All directions are equally likely.</summary>
     public static Vector3 AnyDirection()
     {
         var height = GlobalRandom.Range(-1f, 1f);
@@ -33,7 +33,7 @@ public static class Bearing
         return new(radius * cos, height, radius * sin);
     }
 
-    /// <summary>Turns something upright to a point.</summary>
+    /// <summary>Turns something to face a point while staying upright.</summary>
     public static void Face(Transform thing, Vector3 point)
     {
         if (Flat(point - thing.Position) is var way && !way.IsNear(Vector3.Zero))

@@ -1,18 +1,18 @@
-// It turns on two sets of springs: one for where its nose points, one for how it leans into its acceleration.
+// The helicopter turns on two sets of springs: one for its heading, one for how it leans into its acceleration.
 public sealed partial class AIAction_HeliBoss
 {
     const float tiltMax = 50; // degrees
     const float rollMax = 35;
     const float SteepestPitch = 45;
 
-    // Pitch, yaw and roll in degrees, and degrees a second.
+    // Pitch, yaw and roll, in degrees and degrees a second.
     Vector3 baseRotation;
     Vector3 baseAngularVelocity;
     Vector3 tiltRotation;
     Vector3 tiltAngularVelocity;
     float lastYawDelta;
 
-    /// <param name="aim">The way to what it steers for.</param>
+    /// <param name="aim">The way to the point that it steers for.</param>
     void UpdateAttitude(Vector3 aim, float seconds)
     {
         var flightRules = strafeMode == StrafeModes.None;
@@ -44,7 +44,7 @@ public sealed partial class AIAction_HeliBoss
         static float Yaw(Vector3 way) => float.RadiansToDegrees(MathF.Atan2(way.X, way.Z));
     }
 
-    /// <summary>With its top towards where it is pushed; hovering on the spot, it rocks slowly.</summary>
+    /// <summary>Tilts its top towards the push. When hovering on the spot, it rocks slowly.</summary>
     Vector3 Lean()
     {
         var push = Bearing.Flat(HoverEnabled ? acceleration : impliedAcceleration);
@@ -54,7 +54,7 @@ public sealed partial class AIAction_HeliBoss
         return Rotation.About(Vector3.Cross(Vector3.UnitY, push), strength * tiltMax).ToEulerAngles();
     }
 
-    /// <summary>One step of a damped spring on each angle, which always turns the short way.</summary>
+    /// <summary>One step of a damped spring for each angle, always turning the short way.</summary>
     static void SpringClerp(
         ref Vector3 angles,
         ref Vector3 rates,

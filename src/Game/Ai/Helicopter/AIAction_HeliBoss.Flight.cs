@@ -1,4 +1,4 @@
-// It flies as a point with a mass: straight at a cover, or after a marker that runs ahead of it along a path.
+// The helicopter flies as a point with a mass: straight to a cover, or after a marker that runs ahead of it on a path.
 public sealed partial class AIAction_HeliBoss
 {
     const float NonBossSplineSpeedScale = 1.5f;
@@ -8,10 +8,10 @@ public sealed partial class AIAction_HeliBoss
     const float HardestBraking = 100; // metres a second squared
 
     Vector3 velocity;
-    Vector3 acceleration; // that it asks for
-    Vector3 impliedAcceleration; // that it got
+    Vector3 acceleration; // requested
+    Vector3 impliedAcceleration; // achieved
     Vector3 accelTargetPos;
-    Cover? accelTargetCover; // while it is on its way there
+    Cover? accelTargetCover; // set on the way there
     TransPath? activeTransPath;
     StrafePath? activeStrafePath;
     float splineAdvance = DEFAULT_SPLINEADV;
@@ -35,7 +35,7 @@ public sealed partial class AIAction_HeliBoss
         set => field = MathF.Max(value, 0.0001f);
     } = DEFAULT_ACCEL;
 
-    /// <summary>Moves the marker so many metres farther ahead.</summary>
+    /// <summary>Moves the marker this many metres farther ahead.</summary>
     public float SplineAdvance
     {
         set => doSplineAdvance(value);
@@ -43,10 +43,10 @@ public sealed partial class AIAction_HeliBoss
 
     public float Speed => velocity.Length();
 
-    /// <summary>None while it is on its way.</summary>
+    /// <summary>Null while it is on its way.</summary>
     public Cover? AtCover { get; private set; }
 
-    /// <summary>The marker keeps its lead: it goes as fast as the helicopter, and waits with it.</summary>
+    /// <summary>Keeps the marker ahead: it goes as fast as the helicopter, and waits with it.</summary>
     public float SpeedForSplineController(float speed) =>
         movingMarkerAhead ? splineAdvance
         : !followsMarker ? speed
@@ -138,7 +138,7 @@ public sealed partial class AIAction_HeliBoss
         Arrive(cover, fromStrafe: false);
     }
 
-    /// <summary>The cover's script hears last, so that what it orders holds.</summary>
+    /// <summary>The cover's script is told last, so that its orders stand.</summary>
     void Arrive(Cover cover, bool fromStrafe)
     {
         (AtCover, arrivedAtCoverFromStrafe, cover.lastUsed) = (cover, fromStrafe, ++moves);
@@ -164,7 +164,7 @@ public sealed partial class AIAction_HeliBoss
                 Hold(cover);
             return;
         }
-        // A path may pass its cover long before it ends there.
+        // A path may pass its cover long before ending there.
         var isNearEnd = !followsMarker || lastWaypoint >= splineFollower!.WaypointCount - 2;
         if (!isNearEnd || away >= (cover.node.radius > 0 ? cover.node.radius : MathF.Max(Speed, UsualStopRadius)))
             return;
@@ -188,7 +188,7 @@ public sealed partial class AIAction_HeliBoss
         strafeTimer -= seconds;
         if (now < before)
         {
-            // Whatever the waypoints' scripts have changed, each round begins alike.
+            // Each round starts with the same values, whatever the waypoints' scripts have changed.
             (MaxSpeed, MaxAccel, HoverEnabled) = (run.maxSpeed, run.maxAccel, run.hover);
             (strafeMode, StrafeAngle) = (run.cover.strafeMode, run.cover.strafeAngle);
         }
@@ -198,7 +198,7 @@ public sealed partial class AIAction_HeliBoss
         Arrive(run.cover, fromStrafe: true);
     }
 
-    /// <summary>Chooses its acceleration, and answers the way to what it steers for.</summary>
+    /// <summary>Chooses the acceleration, and returns the way to the point that it steers for.</summary>
     Vector3 Steer()
     {
         if (wait is var (place, _))

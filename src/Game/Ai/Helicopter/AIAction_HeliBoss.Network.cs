@@ -1,8 +1,8 @@
-// The covers and paths of the level that belong to this boss. "A>B" leads from one cover to another, and "A>Strafe" round
-// from a cover back to it.
+// The level's covers and paths for this boss. Path "A>B" leads from one cover to another, and "A>Strafe" leads around
+// and back to its cover.
 public sealed partial class AIAction_HeliBoss
 {
-    /// <summary>A place where it hovers.</summary>
+    /// <summary>A place where the helicopter hovers.</summary>
     public sealed class Cover(SMk_Cover node)
     {
         public readonly SMk_Cover node = node;
@@ -13,14 +13,14 @@ public sealed partial class AIAction_HeliBoss
         public bool canAim = true;
         public bool canFire = true;
         public bool Disabled;
-        public int lastUsed; // counts the boss's moves; 0 for never
+        public int lastUsed; // the number of the boss's move; 0 for never
 
         public string MarkUpID => node.markupID;
 
         public Vector3 MarkUpPos => node.markUpVal?.Transform.Position ?? node.markUpPos;
     }
 
-    /// <summary>How it flies on a path.</summary>
+    /// <summary>How the helicopter flies on a path.</summary>
     public abstract class PathBase(WayPointPath? path)
     {
         public readonly WayPointPath? path = path;
@@ -34,14 +34,14 @@ public sealed partial class AIAction_HeliBoss
         public float strafeAngle;
     }
 
-    /// <summary>From one cover to another; straight, where it has no path.</summary>
+    /// <summary>The way from one cover to another; a straight line if there is no path.</summary>
     public sealed class TransPath(WayPointPath? path, Cover startCover, Cover endCover) : PathBase(path)
     {
         public readonly Cover startCover = startCover;
         public readonly Cover endCover = endCover;
     }
 
-    /// <summary>Round and round from a cover, firing; or along a transition that is offered as such a run.</summary>
+    /// <summary>A firing run that circles from a cover, or a transition that can also be used as one.</summary>
     public sealed class StrafePath(WayPointPath path, Cover cover) : PathBase(path)
     {
         public readonly Cover cover = cover;
@@ -55,7 +55,7 @@ public sealed partial class AIAction_HeliBoss
     readonly Dictionary<string, TransPath> transitionPaths = [];
     int moves;
 
-    /// <summary>What the names of its covers contain. Only the first one counts.</summary>
+    /// <summary>The text that its covers' names contain. Only the first value is used.</summary>
     public string CoverPrefix
     {
         get;
@@ -116,7 +116,7 @@ public sealed partial class AIAction_HeliBoss
 
     static StrafePath? pickStrafe(Cover cover) => OneOfTheStaler(cover.strafePaths, static path => path.lastUsed);
 
-    /// <summary>Any of the half that was used longest ago.</summary>
+    /// <summary>A random one from the half that was used longest ago.</summary>
     static T? OneOfTheStaler<T>(List<T> choices, Func<T, int> lastUsed) =>
         choices.OrderBy(lastUsed).ElementAtOrDefault(GlobalRandom.Range(0, choices.Count / 2));
 }

@@ -1,13 +1,13 @@
-// Where to fly to meet something that moves on evenly.
+// Works out where to fly to intercept something that moves evenly.
 public sealed partial class AIAction_HeliBoss
 {
     public readonly record struct EXRay(Vector3 Origin, Vector3 Direction);
 
     public readonly record struct EXSphere(Vector3 Centre, float Radius);
 
-    /// <summary>False if the pursuer can't meet the target; the point is where the target is now, then.</summary>
-    /// <param name="PursuerVelocity">Metres a second, like that of the target, which may be negative.</param>
-    /// <param name="TargetDirEpsSqr">Up to this squared length of the direction, the target counts as standing.</param>
+    /// <summary>False if the pursuer can't reach the target; the point is then the target's present position.</summary>
+    /// <param name="PursuerVelocity">In metres a second, like the target's, which may be negative.</param>
+    /// <param name="TargetDirEpsSqr">Up to this squared length of its direction, the target counts as standing.</param>
     public static bool EXGetPursuitAngles(
         Vector3 PursuerPosition,
         float PursuerVelocity,
@@ -26,7 +26,7 @@ public sealed partial class AIAction_HeliBoss
         var ratio = MathF.Abs(TargetVelocity / PursuerVelocity);
         if (ratio == 1)
             return false;
-        // Both reach any point of this sphere (Apollonius) at the same time.
+        // Pursuer and target reach any point of this sphere (Apollonius) at the same time.
         var way = TargetPosition - PursuerPosition;
         var (near, far) = (PursuerPosition + way / (1 + ratio), PursuerPosition + way / (1 - ratio));
         var meeting = new EXSphere((near + far) / 2, Vector3.Distance(near, far) / 2);
@@ -38,7 +38,7 @@ public sealed partial class AIAction_HeliBoss
         return true;
     }
 
-    /// <summary>Answers how many points of a sphere lie on a ray, and gives them, the nearest first.</summary>
+    /// <summary>Returns how many points of a sphere lie on a ray, and lists them, nearest first.</summary>
     public static int EXFindIntersection(in EXRay ray, in EXSphere sphere, Span<Vector3> points)
     {
         var from = ray.Origin - sphere.Centre;

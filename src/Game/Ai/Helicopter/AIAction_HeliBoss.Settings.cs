@@ -1,7 +1,7 @@
-// How scripts tune one cover or path: they reset the fields of its kind, set some, and commit them under its name.
+// Lets scripts tune a cover or path: they reset the fields of its kind, set some, and commit them under its name.
 public sealed partial class AIAction_HeliBoss
 {
-    // Content may set these three; it stays and flies as long as the others say.
+    // Content may set these three, but only the other fields decide how long it stays and flies.
     public float Cover_minDuration;
     public float TransPath_endWait;
     public float StrafePath_minDuration;
@@ -15,11 +15,11 @@ public sealed partial class AIAction_HeliBoss
     public float TransPath_maxSpeed;
     public float TransPath_maxAccel;
     public float TransPath_splineAdvance;
-    public bool TransPath_alsoStrafePath; // it may be chosen as a strafing run too
+    public bool TransPath_alsoStrafePath; // also usable as a strafing run
     public bool TransPath_hover;
     public bool TransPath_canAim;
     public bool TransPath_canFire;
-    public string TransPath_destCover = ""; // for a straight flight, which is committed under the cover that it starts at
+    public string TransPath_destCover = ""; // for a straight flight, which is committed under its first cover's name
     public string? TransPath_strafeMode;
     public float TransPath_strafeAngle;
 
@@ -106,7 +106,7 @@ public sealed partial class AIAction_HeliBoss
             );
             (way.hover, way.canAim, way.canFire) = (TransPath_hover, TransPath_canAim, TransPath_canFire);
             (way.strafeMode, way.strafeAngle) = (stringToStrafeMode(TransPath_strafeMode), TransPath_strafeAngle);
-            // Such a run is flown as the transition itself, so it needs no settings of its own.
+            // Such a run uses the transition itself, so it needs no settings of its own.
             if (TransPath_alsoStrafePath && way.path != null && findStrafePath(way.path.pathID) == null)
                 way.startCover.strafePaths.Add(new StrafePath(way.path, way.startCover) { transPath = way });
         }

@@ -1,15 +1,15 @@
 using System.Globalization;
 
 /// <summary>
-/// Flies the boss's helicopter from cover to cover, where it hovers for its gunner, and round the strafing paths between.
-/// Spawned on an ordinary path, it just follows that. Behaviour strings and scripts steer it through its properties.
+/// Flies the boss's helicopter between covers, where it hovers for its gunner, and along strafing paths. If spawned on
+/// an ordinary path, it just follows that. Behaviour strings and scripts control it through its properties.
 /// </summary>
 public sealed partial class AIAction_HeliBoss : AIAction
 {
     /// <summary>Where the nose points.</summary>
     public enum StrafeModes
     {
-        /// <summary>Where it is going.</summary>
+        /// <summary>In the direction of flight.</summary>
         None = 0,
         AlignToAngle = 1,
         AlignToTarget = 2,
@@ -23,13 +23,13 @@ public sealed partial class AIAction_HeliBoss : AIAction
     const float UntilReleased = 999; // seconds
 
     public string? InitialCoverName;
-    public float MinNextCoverDist = 10; // nearer covers are the last choice
-    public float StrafeAngle; // degrees that are added to the heading
+    public float MinNextCoverDist = 10; // nearer covers are only chosen if there is no other
+    public float StrafeAngle; // degrees added to the heading
     public bool CanAim;
     public bool CanFire;
-    public bool CannotExitStrafe; // other than where the path begins
+    public bool CannotExitStrafe; // except where the path begins
     public bool HoverEnabled;
-    public bool SnapToSplineFollower; // until its next move, only the marker flies
+    public bool SnapToSplineFollower; // until the next move, only the marker flies
 
     SplineFollower? splineFollower;
     AIAction_PathVehicle? actionPathVehicle;
@@ -44,7 +44,7 @@ public sealed partial class AIAction_HeliBoss : AIAction
     bool arrivedAtCoverFromStrafe;
     bool pathVehicleWasPaused;
 
-    /// <summary>What it faces and its gunner aims at.</summary>
+    /// <summary>The point that the helicopter faces and its gunner aims at.</summary>
     public Vector3 AttackTargetPos { get; private set; }
 
     public AIAction_HeliMiniGun? HeliMiniGun
@@ -73,7 +73,7 @@ public sealed partial class AIAction_HeliBoss : AIAction
         set => strafeMode = stringToStrafeMode(value);
     }
 
-    /// <summary>Seconds to hold: at the markup whose script says so, or else where it is.</summary>
+    /// <summary>Seconds to wait, at the markup whose script sets this, or else where the helicopter is.</summary>
     public string SetWait
     {
         set
@@ -161,7 +161,7 @@ public sealed partial class AIAction_HeliBoss : AIAction
     {
         if (firstUpdate)
             onFirstUpdate();
-        // Its springs would fly apart in a very long frame.
+        // The springs would become unstable in a very long frame.
         var seconds = MathF.Min(Time.Delta, 0.1f);
         if (seconds == 0 || PauseManager.Instance.GamePaused())
             return;
@@ -210,7 +210,7 @@ public sealed partial class AIAction_HeliBoss : AIAction
         baseRotation = Brain.Transform.EulerAngles;
     }
 
-    /// <param name="pathID">"A>B" to fly in from one cover to another; any other path is only followed.</param>
+    /// <param name="pathID">"A>B" to fly in from one cover to another. Any other path is just followed.</param>
     void StartFrom(string pathID)
     {
         if (pathID == "")
@@ -236,7 +236,7 @@ public sealed partial class AIAction_HeliBoss : AIAction
         }
     }
 
-    /// <summary>It never comes back to where it entered the level.</summary>
+    /// <summary>Places it at the cover where it enters the level, and never sends it back there.</summary>
     void EnterAt(Cover cover)
     {
         gotoCover(cover, teleport: true);
@@ -249,7 +249,7 @@ public sealed partial class AIAction_HeliBoss : AIAction
         strafeMode = StrafeModes.AlignToTarget;
         Brain.Transform.SetPose(marker!.Transform.Position, marker.Transform.Rotation);
         doSplineAdvance(DEFAULT_SPLINEADV);
-        // It leans and rocks by itself.
+        // The boss leans and rocks by itself.
         Brain.RemoveAction(typeof(AIAction_HelicopterMove));
         Brain.RemoveAction(typeof(AIAction_VehicleJudder));
     }
@@ -274,7 +274,7 @@ public sealed partial class AIAction_HeliBoss : AIAction
 
     void startWait(Vector3 pos, float dur) => (wait, brakeStopDist) = ((pos, dur), float.MaxValue);
 
-    /// <summary>At a cover only the seconds count in which it fires, for as long as somebody is there to fire.</summary>
+    /// <summary>Counts a wait down. At a cover with a living gunner, only the seconds of his firing count.</summary>
     void CountWaitDown(float seconds)
     {
         if (wait is not var (place, timer))
@@ -289,7 +289,7 @@ public sealed partial class AIAction_HeliBoss : AIAction
     void onWaitTimeOut()
     {
         wait = null;
-        // The waypoint's script may answer with a lead of its own.
+        // The waypoint's script may set its own lead in response.
         splineAdvance = 0;
         if (followsMarker)
             actionPathVehicle?.SendPathNodeMessage(splineFollower!.AtWaypoint, Messager_Constants.msgAI_PathGo);

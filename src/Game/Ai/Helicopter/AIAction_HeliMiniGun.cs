@@ -1,4 +1,4 @@
-/// <summary>Works the turret of the boss's helicopter: walks its aim onto the target, spins the barrel up, and lets it fire.</summary>
+/// <summary>The turret on the boss's helicopter: moves its aim to the target, spins up, and fires.</summary>
 public sealed class AIAction_HeliMiniGun : AIAction
 {
     const string SpinSound = "Wpn/NME/Shot_Chopper_MiniGunSpin";
@@ -25,25 +25,25 @@ public sealed class AIAction_HeliMiniGun : AIAction
 
     public float MaxTiltSpeed { get; set; } = 70;
 
-    /// <summary>Metres short of the target at which the fire begins.</summary>
+    /// <summary>The fire starts this many metres short of the target.</summary>
     public float AimAheadDist { get; set; } = 8;
 
-    /// <summary>Seconds in which it walks onto the target and rises.</summary>
+    /// <summary>Seconds in which the aim moves onto the target and then rises.</summary>
     public float AimAheadDur { get; set; } = 5;
 
-    /// <summary>The share of them that it walks.</summary>
+    /// <summary>The share of that time for moving onto the target.</summary>
     public float AimAheadUpT
     {
         get;
         set => field = Math.Clamp(value, Tiny, 1);
     } = 0.75f;
 
-    public float AimHeightOffs { get; set; } = 1.6f; // metres that it rises
+    public float AimHeightOffs { get; set; } = 1.6f; // metres by which the aim rises
 
-    /// <summary>How much faster that progress is lost while it may not aim.</summary>
+    /// <summary>How much faster that progress is lost while the gun may not aim.</summary>
     public float AimAheadTimerDecrScale { get; set; } = 1.5f;
 
-    public float YawFireTol { get; set; } = 5; // degrees that it may be off and still fire
+    public float YawFireTol { get; set; } = 5; // degrees by which it may be off target and still fire
 
     public float TiltFireTol { get; set; } = 8;
 
@@ -55,7 +55,7 @@ public sealed class AIAction_HeliMiniGun : AIAction
         set => field = MathF.Max(value, Tiny);
     } = 2;
 
-    public float BarrelCanFireAfter { get; set; } = 0.8f; // seconds of spinning up
+    public float BarrelCanFireAfter { get; set; } = 0.8f; // seconds of spinning up before it may fire
 
     public bool IsFiring { get; private set; }
 
@@ -80,7 +80,7 @@ public sealed class AIAction_HeliMiniGun : AIAction
         Allow(false);
     }
 
-    /// <param name="heliBoss">None for the one that it rides on.</param>
+    /// <param name="heliBoss">Null for the one that it is mounted on.</param>
     public void CheckLinkHeliBoss(AIAction_HeliBoss? heliBoss = null)
     {
         actionHeliBoss ??= heliBoss ?? Brain.FindAIActionInParents<AIAction_HeliBoss>();
@@ -120,7 +120,7 @@ public sealed class AIAction_HeliMiniGun : AIAction
         Allow(onTarget && barrelSpinTimer >= MathF.Min(BarrelCanFireAfter, BarrelMaxSpinDur));
     }
 
-    /// <summary>The gunner's weapon does the shooting, unseen, from the barrel.</summary>
+    /// <summary>Hides the gunner's weapon and moves it to the barrel, where it does the shooting.</summary>
     void MountWeapon(Transform barrel)
     {
         if (wpnCtrl != null || (wpnCtrl = Brain.SceneObject.GetBelow<WeaponController>()) == null)
@@ -146,7 +146,7 @@ public sealed class AIAction_HeliMiniGun : AIAction
         return ahead;
     }
 
-    /// <summary>Tells whether it points there now; what lies beyond its limits it never does.</summary>
+    /// <summary>Returns whether the gun points at the target, which it can't beyond its limits.</summary>
     bool Turn(Vector3 aim, Transform yawPivot, Transform tiltPivot)
     {
         var round = yawPivot.Parent!.DirectionToLocal(aim - yawPivot.Position);
@@ -164,7 +164,7 @@ public sealed class AIAction_HeliMiniGun : AIAction
             from + Math.Clamp(to - from, -rate * Time.Delta, rate * Time.Delta);
     }
 
-    /// <summary>It comes up to speed late, and keeps it long.</summary>
+    /// <summary>The barrel is slow to reach full speed, and slow to lose it.</summary>
     void Spin(Transform barrel, bool onTarget)
     {
         Sound(onTarget);

@@ -1,18 +1,18 @@
-/// <summary>Lets a helicopter that is shot down spin and sway to one of the level's cover points, and blow up there.</summary>
+/// <summary>Makes a helicopter that was shot down spin and sway to one of the level's covers, and explode.</summary>
 public sealed class AIAction_HelicopterDeath : AIAction
 {
     const float BuildUpTime = 3; // seconds
 
     public float spinRate = 180; // degrees a second
-    public float pitchSpeed = 0.5f; // radians of its sway a second
+    public float pitchSpeed = 0.5f; // radians a second for the sway
     public float pitchAmount = 30; // degrees
     public float bankSpeed = 2;
     public float bankAmount = 30;
     public float comeToRestTime = 0.25f; // seconds
-    public string coverWildcard = ""; // where to crash; empty for the cover that its spawn names
-    public float toPosXZDelay = 2; // seconds until it drifts there
-    public float toPosXZ = 3; // that the drift takes, roughly
-    public float toPosYDelay = 4; // the same for its drop
+    public string coverWildcard = ""; // the cover to crash at; empty for the one that its spawn names
+    public float toPosXZDelay = 2; // seconds until it starts to drift there
+    public float toPosXZ = 3; // roughly the seconds that the drift takes
+    public float toPosYDelay = 4; // the same for the drop
     public float toPozY = 2;
 
     Transform? body;
@@ -21,12 +21,12 @@ public sealed class AIAction_HelicopterDeath : AIAction
     bool initialisedDeath;
     bool dropping;
     float deathTimer;
-    float violence; // from 0 to 1: how much of its spin and sway it has
+    float violence; // strength of spin and sway, from 0 to 1
     float violenceVelocity;
     Vector3 vMoveToAcc;
     float dropVelocity;
 
-    /// <summary>It is on its way to where it will blow up.</summary>
+    /// <summary>Whether it is on its way to where it will explode.</summary>
     public bool IsFalling => dropping && moveToMarkup.Alive();
 
     public override string ActionTokenName() => "helicopterdeath";

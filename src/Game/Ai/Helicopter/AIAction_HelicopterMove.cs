@@ -1,7 +1,7 @@
-/// <summary>Lets a helicopter on a path put its nose down with speed and bank into its turns.</summary>
+/// <summary>Makes a helicopter on a path lower its nose with speed, and bank into turns.</summary>
 public sealed class AIAction_HelicopterMove : AIAction
 {
-    const float Hovering = 0.05f; // metres a second, below which it has no heading
+    const float Hovering = 0.05f; // metres a second; at lower speeds it has no heading
 
     public float pitchMax = 45; // degrees
     public float pitchMaxSpeed = 20; // metres a second
@@ -27,7 +27,7 @@ public sealed class AIAction_HelicopterMove : AIAction
     public override int EvaluateWeight() =>
         Brain.IsDead() ? EvaluationDead(ActionWeights.INACTIVE) : ActionWeights.BACKGROUND;
 
-    // Late, when the path has placed and turned it.
+    // Runs late, after the path has moved and turned the helicopter.
     public override void BrainAwakeLateUpdate()
     {
         if (Time.Delta > 0)

@@ -1,14 +1,14 @@
 /// <summary>Arms a character with the weapons that the player takes into the mission.</summary>
 public class AIAction_AddWeaponsPlayer : AIAction_AddWeapons
 {
-    const float DuelPower = 100000; // in a duel every hit kills, at any distance
+    const float DuelPower = 100000; // in a duel, every hit kills at any distance
 
     public override string ActionTokenName() => "addweapon_player";
 
     public override void LateInit() => CreatePlayerWeapons(scope: true, anims: true, PlayerController.WeaponLayer);
 
-    /// <param name="scope">With the pictures of their scopes.</param>
-    /// <param name="anims">With parts that move.</param>
+    /// <param name="scope">Whether to add their scope overlays.</param>
+    /// <param name="anims">Whether to add their moving parts.</param>
     protected void CreatePlayerWeapons(bool scope, bool anims, int layer)
     {
         if (Brain.WeaponCarrier() is not { } carrier)
@@ -29,7 +29,7 @@ public class AIAction_AddWeaponsPlayer : AIAction_AddWeapons
         Brain.SetAnimController(Brain.animSetString);
     }
 
-    /// <summary>The weapon that the brain is given, if any, and then the player's own.</summary>
+    /// <summary>The weapon given to the brain, if any, followed by the player's own.</summary>
     IEnumerable<(string ID, SceneObject Model)> Models()
     {
         if (Brain.OverrideWeaponID() is { Length: > 0 } given and not WeaponManager.Unarmed)

@@ -1,4 +1,4 @@
-/// <summary>Gives the player's weapons to a figure that mirrors him, and that is only ever seen from outside.</summary>
+/// <summary>Gives the player's weapons to his replica, which is only seen from outside.</summary>
 public sealed class AIAction_AddWeaponsReplica : AIAction_AddWeaponsPlayer
 {
     public override string ActionTokenName() => "addweapon_replica";

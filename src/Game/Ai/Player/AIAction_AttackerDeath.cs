@@ -1,4 +1,4 @@
-/// <summary>The marksman is dead. Where the mission lets him come back, he does after a countdown, or at once for a price.</summary>
+/// <summary>The marksman's death. If the mission allows, he returns after a countdown, or sooner for a price.</summary>
 public sealed class AIAction_AttackerDeath : AIAction_AttackerWeapon
 {
     static readonly Colour CountdownBack = new(0, 0, 0, 148 / 255f);
@@ -8,7 +8,7 @@ public sealed class AIAction_AttackerDeath : AIAction_AttackerWeapon
     float deathTimer;
     bool showingScorecardHUD;
     bool iapDialogShown;
-    bool iapDialogPaused; // the game was paused here, for that dialog
+    bool iapDialogPaused; // the game was paused here because of that dialog
     XUIPurchaseButton? buttonRespawnNow;
 
     static GameHUDManager Hud => GameHUDManager.Instance;
@@ -17,7 +17,7 @@ public sealed class AIAction_AttackerDeath : AIAction_AttackerWeapon
 
     public static float GetRespawnDelayTime() => MetaConstsManager.metaConsts.arenaModeRespawnTime;
 
-    /// <summary>With fewer seconds of the mission left, coming back at once is not for sale.</summary>
+    /// <summary>With fewer seconds left in the mission, the player can't pay to return at once.</summary>
     public static float GetRespawnPurchaseValidTime() => MetaConstsManager.metaConsts.arenaModeRespawnPurchaseValidTime;
 
     public static bool CanRespawn() => MissionManager.LastStartedMission.CanPlayerRespawn;
@@ -36,7 +36,7 @@ public sealed class AIAction_AttackerDeath : AIAction_AttackerWeapon
         if (CanRespawn())
         {
             OfferRespawn();
-            player.LeaveBody(true); // which falls behind its cover, and would see nothing but that
+            player.LeaveBody(true); // his body falls behind its cover, where he couldn't see anything
         }
         else
         {
@@ -67,7 +67,7 @@ public sealed class AIAction_AttackerDeath : AIAction_AttackerWeapon
             return;
         CloseScorecard();
         player.LeaveBody(false);
-        // One who stays dead has no use for his arms.
+        // A marksman who stays dead doesn't need his arms.
         player.SetWeaponSightsAvailable(true, immediate: false);
         player.SetUpperbodyEnabled(!Brain.IsDead(), immediate: true);
         UpdateIAPPauseState(dialogOpen: false);
@@ -100,7 +100,7 @@ public sealed class AIAction_AttackerDeath : AIAction_AttackerWeapon
         buttonRespawnNow?.EnableButton(Hud.GetShowMissionTimer() > GetRespawnPurchaseValidTime(), false);
     }
 
-    /// <summary>The game waits while he is asked something, such as whether to buy the money for it.</summary>
+    /// <summary>Pauses the game while a dialog is open, such as the offer to buy the money for this.</summary>
     void UpdateIAPPauseState(bool dialogOpen)
     {
         if (dialogOpen == iapDialogShown)

@@ -1,15 +1,15 @@
 /// <summary>
-/// While the camera rides the bullet, the marksman is seen from outside: this poses his whole body, and puts it where
-/// its hands find the weapon just as it was when he fired.
+/// While the camera follows the bullet, the marksman is seen from outside. This poses his whole body, and places it so
+/// that his hands hold the weapon exactly where it was when he fired.
 /// </summary>
 public sealed class AIAction_AttackerKillShot : AIAction_AttackerWeapon
 {
     bool inProgress;
     TransPosRot ikEffectorPropR,
-        ikEffectorPropL; // in the last frame before the shot
-    Vector3 basePos; // below his parent, which may be a boat under way
-    Vector3 placeOfShot; // in the world
-    Vector3 carried; // how far the boat has taken him since
+        ikEffectorPropL; // both from the last frame before the shot
+    Vector3 basePos; // relative to his parent, which may be a moving boat
+    Vector3 placeOfShot; // in world space
+    Vector3 carried; // how far the boat has moved him since
     (Vector3 Offset, float ScopeBlend)? pose;
     AnimatorController? stashedAnimator;
 
@@ -108,7 +108,7 @@ public sealed class AIAction_AttackerKillShot : AIAction_AttackerWeapon
         return flags;
     }
 
-    /// <summary>From the hip or through the sights: whichever has him move less.</summary>
+    /// <summary>Chooses the pose, from the hip or through the sights, that moves him less.</summary>
     (Vector3, float) ChooseBestPoseOffset(PlayerController player)
     {
         if (

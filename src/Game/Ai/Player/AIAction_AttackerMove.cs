@@ -1,13 +1,13 @@
 using Ulvar;
 
-/// <summary>Aims: by the mouse, or by dragging anywhere on the free screen. Two fingers zoom, and a firm press fires.</summary>
+/// <summary>Aims by mouse, or by dragging on a free part of the screen. Two fingers zoom; a firm press fires.</summary>
 public sealed class AIAction_AttackerMove : AIAction_AttackerWeapon
 {
     readonly UIHelperMultiTouchDetectRegion touchDetectAim = new(null);
-    readonly Dictionary<int, float> touchTime = []; // seconds that each finger has been down
+    readonly Dictionary<int, float> touchTime = []; // seconds for which each finger has been down
 
     int numTouches;
-    Vector2 touchPos; // the fingers' centre, smoothed
+    Vector2 touchPos; // the smoothed centre of all fingers
     float pinchSpread;
     bool pressureFireHeld;
 
@@ -47,7 +47,7 @@ public sealed class AIAction_AttackerMove : AIAction_AttackerWeapon
         for (var i = 0; i < count; i++)
             centre += touchDetectAim.TouchPosition(i) / count;
         var spread = count > 1 ? Vector2.Distance(centre, touchDetectAim.TouchPosition(0)) : 0;
-        // A finger more or less moves the centre, which must not move the aim.
+        // Adding or lifting a finger moves the centre, but mustn't move the aim.
         if (count != numTouches)
             (numTouches, touchPos, pinchSpread) = (count, centre, spread);
 
@@ -78,7 +78,7 @@ public sealed class AIAction_AttackerMove : AIAction_AttackerWeapon
         return false;
     }
 
-    /// <summary>For the mission's statistics.</summary>
+    /// <summary>Counts touches for the mission's statistics.</summary>
     void CountTouches()
     {
         foreach (var touch in Input.Touches)

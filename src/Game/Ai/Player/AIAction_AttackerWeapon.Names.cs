@@ -1,7 +1,7 @@
 using static WeaponAnimRoot;
 using static WeaponAnimRoot.WeaponAnimTypeID;
 
-// What the actions expect of the arms' animator, and which movements of the weapon's parts go with each state.
+// The names that the actions expect in the arms' animator, and the part movements that go with each state.
 public abstract partial class AIAction_AttackerWeapon
 {
     public const int layerID_fullbody = 0;

@@ -1,4 +1,4 @@
-/// <summary>Works the bolt after each shot of a rifle that has one.</summary>
+/// <summary>Works the bolt after each shot of a bolt-action rifle.</summary>
 public sealed class AIAction_AttackerWeaponBolt : AIAction_AttackerWeaponHandling
 {
     public override string ActionTokenName() => "attackerweaponbolt";
@@ -11,7 +11,7 @@ public sealed class AIAction_AttackerWeaponBolt : AIAction_AttackerWeaponHandlin
             return Refuse(reason);
         if (Weapon is not { } weapon)
             return Refuse("No Weapon");
-        // After the last round, the reload sees to the bolt.
+        // After the last round, reloading also works the bolt.
         return
             weapon.IsBoltAction() && weapon.GetBoltActionRequired() && ArmsAreFree && weapon.GetCurrentClipAmmo() >= 1
             ? Evaluation(ActionWeights.RELOAD, "Bolt Action Reload Requested")

@@ -1,6 +1,6 @@
 /// <summary>
-/// Turns a pull of the trigger into a shot. Each shot is tried first, to learn whether it ends the mission and so is one
-/// for the bullet camera.
+/// Turns a pull of the trigger into a shot. Each shot is tested first, to find out whether it ends the mission and
+/// should be shown by the bullet camera.
 /// </summary>
 public sealed class AIAction_AttackerWeaponFire : AIAction_AttackerWeapon
 {
@@ -15,7 +15,7 @@ public sealed class AIAction_AttackerWeaponFire : AIAction_AttackerWeapon
 
     public override void PostCharacterSetup() => RegisterWeaponFireCallbacks();
 
-    /// <summary>Arms, kick and alarm follow every shot of his weapons, whoever fires it.</summary>
+    /// <summary>Makes arms, recoil and alarm respond to every shot of his weapons, whoever fires it.</summary>
     public void RegisterWeaponFireCallbacks()
     {
         foreach (var weapon in Character?.Weapons() ?? [])
@@ -58,7 +58,7 @@ public sealed class AIAction_AttackerWeaponFire : AIAction_AttackerWeapon
             return;
         player.GetWeaponFireRequested(out var pressed, out var held);
         if (!player.IsControlEnabled() || !IsPulled(weapon, pressed, held))
-            weapon.StopAudio(); // the loop of an automatic ends with the trigger
+            weapon.StopAudio(); // an automatic weapon's looping sound ends with the trigger
         else if (weapon.CanFireNow())
             Shoot(player, weapon);
         MovePartsWithArms(weapon);

@@ -1,9 +1,9 @@
-/// <summary>The base of what the marksman does with his weapon away from the eye: first the sights come down, then the arms move.</summary>
+/// <summary>The base of handling a lowered weapon: first the sights come down, then the arms move.</summary>
 public abstract class AIAction_AttackerWeaponHandling : AIAction_AttackerWeapon
 {
     bool animRequested;
 
-    /// <summary>It keeps the weapon until it says that it is done.</summary>
+    /// <summary>Keeps the weapon until the action clears this.</summary>
     protected bool inProgress;
 
     public override void ActivateAction()
@@ -32,12 +32,12 @@ public abstract class AIAction_AttackerWeaponHandling : AIAction_AttackerWeapon
         Player?.SetWeaponSightsAvailable(true, immediate: false);
     }
 
-    /// <summary>Once the sights are down; and again when the arms have forgotten it, as when he was off for a while.</summary>
+    /// <summary>Called when the sights are down, and again if the arms have lost the request.</summary>
     protected abstract void Begin(Animator animator, WeaponController weapon);
 
-    /// <summary>Whether the arms still have the request, or are past the need of it.</summary>
+    /// <summary>Whether the arms still have the request or have already acted on it.</summary>
     protected abstract bool IsUnderWay(Animator animator);
 
-    /// <summary>In every frame from then on.</summary>
+    /// <summary>Called in every frame after <see cref="Begin"/>.</summary>
     protected abstract void Follow(PlayerController player, Animator animator, WeaponController weapon);
 }

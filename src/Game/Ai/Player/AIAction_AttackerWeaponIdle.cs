@@ -1,6 +1,6 @@
 using Ulvar;
 
-/// <summary>Lets the marksman fidget with his weapon when he has held it at the hip for a while.</summary>
+/// <summary>Makes the marksman fidget when he has held his weapon at the hip for a while.</summary>
 public sealed class AIAction_AttackerWeaponIdle : AIAction_AttackerWeapon
 {
     public float idleTimeMin = 5; // seconds
@@ -11,7 +11,7 @@ public sealed class AIAction_AttackerWeaponIdle : AIAction_AttackerWeapon
 
     bool inProgress;
     float idleTime;
-    float nextIdleTime = -1; // none drawn yet
+    float nextIdleTime = -1; // negative until one has been drawn
     float lastAimTime = -1;
 
     public override string ActionTokenName() => "attackerweaponidle";
@@ -59,7 +59,7 @@ public sealed class AIAction_AttackerWeaponIdle : AIAction_AttackerWeapon
         return Refuse("Waiting");
     }
 
-    /// <summary>A fidget begins where the loop of aiming does, so that the pose doesn't jump.</summary>
+    /// <summary>Fidgets start where the aiming loop does, so that the pose doesn't jump.</summary>
     bool AimLoopWraps()
     {
         var before = lastAimTime;

@@ -1,7 +1,7 @@
-/// <summary>Reloads when the clip is empty or the player asks for it, in exactly the weapon's own time.</summary>
+/// <summary>Reloads when the clip is empty or the player asks for it, in exactly the weapon's reload time.</summary>
 public sealed class AIAction_AttackerWeaponReload : AIAction_AttackerWeaponHandling
 {
-    const float Loaded = 0.99f; // share of the motion at which the rounds are in
+    const float Loaded = 0.99f; // share of the animation after which the rounds are in
 
     bool reloadTactical; // with a round still in the weapon
 
@@ -71,7 +71,7 @@ public sealed class AIAction_AttackerWeaponReload : AIAction_AttackerWeaponHandl
             : null
         );
 
-    /// <summary>A buff may save him the whole of it.</summary>
+    /// <summary>Whether a buff spares him the reload.</summary>
     bool CheckInstantReload()
     {
         var instant = BuffManager.Instance.ModifyStat(0, BuffManager.InstantReloadHash) > 0;

@@ -1,4 +1,4 @@
-/// <summary>Puts one weapon away and draws the one that the player has asked for.</summary>
+/// <summary>Puts one weapon away, and draws the one that the player has requested.</summary>
 public sealed class AIAction_AttackerWeaponSwitch : AIAction_AttackerWeaponHandling
 {
     const int Weight = ActionWeights.FIRE + 2;
@@ -42,7 +42,7 @@ public sealed class AIAction_AttackerWeaponSwitch : AIAction_AttackerWeaponHandl
             inProgress = false;
     }
 
-    /// <summary>The weapon that he asked for first is the one to put away now.</summary>
+    /// <summary>The player has requested another weapon, so the one requested before is now put away.</summary>
     void ChangeMind(PlayerController player)
     {
         player.WeaponSwitch(weaponRequested, canShow: true, forced: true, animID_Upperbody_Holster);

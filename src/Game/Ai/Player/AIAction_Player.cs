@@ -1,7 +1,7 @@
-/// <summary>Makes a brain the player's: ties the controls on the screen to him, takes his hits and heals him.</summary>
+/// <summary>Makes a brain the player's: connects it to the screen's controls, takes his hits and heals him.</summary>
 public sealed class AIAction_Player : AIAction_AttackerWeapon
 {
-    const float HeavyHit = 0.1f; // share of his health that shakes his view
+    const float HeavyHit = 0.1f; // share of his health at which a hit shakes his view
 
     float timeSinceLastDamage;
 
@@ -60,10 +60,10 @@ public sealed class AIAction_Player : AIAction_AttackerWeapon
 
     public void OnUpdateUI() => Player?.OnUpdateUI();
 
-    /// <summary>Answers whether a shot comes of it.</summary>
+    /// <summary>Returns whether a shot follows.</summary>
     public bool OnClickFire(bool pressed, bool held) => Player?.SetWeaponFireRequested(pressed, held) ?? false;
 
-    /// <summary>Answers whether a reload comes of it.</summary>
+    /// <summary>Returns whether a reload follows.</summary>
     public bool OnClickReload(bool pressed, bool held) => Player?.SetWeaponReloadRequested() ?? false;
 
     /// <param name="baseID">Empty for the next weapon.</param>

@@ -1,10 +1,10 @@
-/// <summary>The base of the actions of somebody who is steered on this machine and mirrored by a replica.</summary>
+/// <summary>The base of actions for characters that are controlled on this machine and mirrored by a replica.</summary>
 public abstract class AIAction_PlayerLocal : AIAction
 {
     public void ReplicateTargetLook(float x, float y) =>
         ReplicaManager.Instance.ReplicateLook(Brain.ReplicaKey(), new Vector2(x, y));
 
-    /// <summary>The shot that decides the mission is fired by the replica, which is the one that the bullet camera shows.</summary>
+    /// <summary>Lets the replica fire the shot that decides the mission, as the bullet camera shows that.</summary>
     public virtual void OnAttackerWeaponPreFire(AttackerWeaponPreFireEvent? data)
     {
         if (

@@ -1,6 +1,6 @@
 using static AnimationConstants;
 
-/// <summary>Walks the marksman along a path: gathers speed, sways his arms with his steps, and lets these be heard.</summary>
+/// <summary>Walks the marksman along a path: builds up speed, sways his arms, and plays his footsteps.</summary>
 public sealed class AIAction_PlayerMovement : AIAction_MoveTo
 {
     public float runspeed = 4;
@@ -108,7 +108,7 @@ public sealed class AIAction_PlayerMovement : AIAction_MoveTo
         Anim?.SetFloat(animVAR_BlendIdleMoveUpperbody, idleMoveBlendUpperbody);
     }
 
-    /// <summary>One for each rise of the clip's curve.</summary>
+    /// <summary>Plays one footstep for each rise of the clip's curve.</summary>
     void SoundSteps()
     {
         var curve = Anim?.GetFloat(animVAR_FootstepCurve) ?? 0;

@@ -1,6 +1,6 @@
 /// <summary>
-/// Stands for the walking of a marksman who is steered elsewhere. His replica puts him where he is, so there is nothing left
-/// to do; behaviour strings name it in place of <see cref="AIAction_PlayerMovement"/>.
+/// Replaces <see cref="AIAction_PlayerMovement"/> in behaviour strings of marksmen who are controlled elsewhere. It
+/// does nothing, as the replica already puts them in place.
 /// </summary>
 public sealed class AIAction_PlayerReplicaMovement : AIAction
 {

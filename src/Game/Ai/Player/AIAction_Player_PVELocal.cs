@@ -1,4 +1,4 @@
-/// <summary>Outside of duels: tells a figure that mirrors the marksman where he stands and aims.</summary>
+/// <summary>Outside duels: tells the marksman's replica where he stands and aims.</summary>
 public sealed class AIAction_Player_PVELocal : AIAction_PlayerLocal
 {
     public override string ActionTokenName() => "player_pvelocal";

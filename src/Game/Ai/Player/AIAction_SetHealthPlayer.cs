@@ -1,4 +1,4 @@
-/// <summary>Gives the marksman his health, and begins the mission's record of it.</summary>
+/// <summary>Sets the marksman's health, and starts the mission's record of it.</summary>
 public sealed class AIAction_SetHealthPlayer : AIAction
 {
     public override string ActionTokenName() => "sethealth_player";

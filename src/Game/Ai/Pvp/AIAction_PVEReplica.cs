@@ -1,11 +1,11 @@
-/// <summary>Outside of duels: makes a character the double of whoever is steered on this machine.</summary>
+/// <summary>Outside duels: makes a character the replica of the one controlled on this machine.</summary>
 public sealed class AIAction_PVEReplica : AIAction_PVPReplica, IReplicator
 {
     public override string ActionTokenName() => "player_pvereplica";
 
     public override void InitialiseAction()
     {
-        Brain.SetReplicaKey(new ReplicaKey(null, -1)); // which the player's own brain has too
+        Brain.SetReplicaKey(new ReplicaKey(null, -1)); // the same as that of the player's own brain
         base.InitialiseAction();
         Brain.SetSpawnActive(true);
         ReplicaManager.Instance.RegisterReplicator(this);

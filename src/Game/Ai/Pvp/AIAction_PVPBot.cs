@@ -1,20 +1,20 @@
 /// <summary>
-/// Plays an opponent without a person behind him. Nobody sees its own body: what it does goes through the match, and the
-/// opponent's figure shows it.
+/// Plays an opponent without a person behind him. The bot's own body is never seen: its actions go through the match,
+/// and the opponent's figure shows them.
 /// </summary>
 public class AIAction_PVPBot : AIAction_PlayerLocal
 {
-    const float ShareOfTurning = 0.95f; // of a look; for the rest he stares
+    const float ShareOfTurning = 0.95f; // of each look; for the rest of it he stares
 
-    // The tutorial's.
+    // For the tutorial.
     const float LessonLook = 1; // seconds
-    const float LessonDistance = 50; // metres; he searches far from the player
+    const float LessonDistance = 50; // metres; he only searches places that are farther from the player
     const int LevelThatShoots = 2;
     const int RoundThatShoots = 2;
     const int ShortestMercy = 15; // seconds
     const int MercySpread = 4;
 
-    Vector3? trackingPoint; // none between two looks
+    Vector3? trackingPoint; // null between two looks
     Vector3 lessonAnchor;
     Quaternion lookCurrent = Quaternion.Identity;
     Quaternion lookSource = Quaternion.Identity;
@@ -22,7 +22,7 @@ public class AIAction_PVPBot : AIAction_PlayerLocal
     float lookDuration;
     float lookTime;
     List<Vector3>? places; // where the player may be
-    List<Vector3> unseen = []; // those that are left of this round through them
+    List<Vector3> unseen = []; // places still to search in this round
 
     bool shotPlanned;
     bool canFire;
@@ -62,11 +62,11 @@ public class AIAction_PVPBot : AIAction_PlayerLocal
 
     public override void OnPoolObjectDestroy()
     {
-        Brain.skinInstance?.AvatarRoot()?.SceneObject.Active = true; // for its next wearer
+        Brain.skinInstance?.AvatarRoot()?.SceneObject.Active = true; // for the body's next user
         base.OnPoolObjectDestroy();
     }
 
-    /// <summary>For one whose body is seen.</summary>
+    /// <summary>Aims a visible body where it looks.</summary>
     protected void AimAsItLooks() =>
         Brain.AdjustAimToTargetPoint(
             Brain.Transform.Position + Vector3.Transform(Vector3.UnitZ * 200, lookCurrent),
@@ -76,7 +76,7 @@ public class AIAction_PVPBot : AIAction_PlayerLocal
             doRaycastCheck: false
         );
 
-    /// <summary>Looks from one place to another at which the player may be.</summary>
+    /// <summary>Looks at the places where the player may be, one after another.</summary>
     protected void UpdateTargeting()
     {
         if (trackingPoint is null)
@@ -94,7 +94,7 @@ public class AIAction_PVPBot : AIAction_PlayerLocal
             trackingPoint = null;
     }
 
-    /// <summary>For developers: where he looks, in green, and where he wants to, in red.</summary>
+    /// <summary>For developers: draws where he looks in green, and where he wants to look in red.</summary>
     void ShowLook()
     {
         var place = Brain.Transform.Position;
@@ -114,7 +114,7 @@ public class AIAction_PVPBot : AIAction_PlayerLocal
         (lookDuration, lookTime) = (seconds, 0);
     }
 
-    /// <summary>In the tutorial he sweeps outwards from a place that is far from the player.</summary>
+    /// <summary>For the tutorial: searches outwards from a place far from the player.</summary>
     void ChooseLessonPoint()
     {
         if (trackingPoint is not null || PlayerController.GetActivePlayer() is not { } player)
@@ -133,7 +133,7 @@ public class AIAction_PVPBot : AIAction_PlayerLocal
         LookAt(unseen.Pop(GlobalRandom.Range(0, 2)), LessonLook);
     }
 
-    /// <summary>In the second round, so that the player learns what it is like to lose one.</summary>
+    /// <summary>Shoots the player in the second round, to show him what losing one is like.</summary>
     void ShootOnce(PVPMatch match)
     {
         var (replicas, key) = (ReplicaManager.Instance, Brain.ReplicaKey());

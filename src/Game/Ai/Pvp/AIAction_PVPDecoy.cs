@@ -1,4 +1,4 @@
-/// <summary>A figure that looks like the opponent and searches like him, until it is hit or its time is up.</summary>
+/// <summary>A figure that looks and searches like the opponent, until it is hit or its time is up.</summary>
 public sealed class AIAction_PVPDecoy : AIAction_PVPBot
 {
     public override string ActionTokenName() => "player_pvpdecoy";
@@ -13,7 +13,7 @@ public sealed class AIAction_PVPDecoy : AIAction_PVPBot
 
     public override void BrainAwakeUpdate()
     {
-        if (ownerBrain?.IsDead() != false) // the one that folds it up may have done so in this very frame
+        if (ownerBrain?.IsDead() != false) // it may have just been removed in this frame
             return;
         UpdateTargeting();
         AimAsItLooks();

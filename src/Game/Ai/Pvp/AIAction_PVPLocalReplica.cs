@@ -1,14 +1,14 @@
 using System.Collections;
 
 /// <summary>
-/// The player's own figure in a duel, which he never sees but in the bullet's film. It takes the opponent's shots and looks
-/// in his place, and lets him feel them.
+/// The player's own figure in a duel, which he only sees in the bullet camera's film. It receives the opponent's shots
+/// and looks for him, and makes him feel them.
 /// </summary>
 public sealed class AIAction_PVPLocalReplica : AIAction_PVPReplica, IReplicator
 {
     const string ShotSound = "Wpn/NME/Shot_VaskelRifle";
 
-    // A bullet that misses is seen to pass his head.
+    // A bullet that misses visibly passes the player's head.
     const float NearMissRadius = 0.35f; // metres
     const float TracerBefore = 32;
     const float TracerSeconds = 0.25f;
@@ -16,9 +16,9 @@ public sealed class AIAction_PVPLocalReplica : AIAction_PVPReplica, IReplicator
     const float DebugSeconds = 5;
 
     const float LaserSeconds = 5;
-    const int FramesToSettle = 4; // in which the shooter's aim comes to rest
+    const int FramesToSettle = 4; // for the shooter's aim to come to rest
 
-    AIBrain? counterpartBrain; // that of the player who is steered here
+    AIBrain? counterpartBrain; // the brain of the player on this machine
     PVPPerkLaser? perkLaser;
 
     public override string ActionTokenName() => "player_pvplocalreplica";
@@ -44,7 +44,7 @@ public sealed class AIAction_PVPLocalReplica : AIAction_PVPReplica, IReplicator
 
     public void ReplicateTargetPosition(ReplicaKey key, Vector3 pos) => OnDeserializeTargetPosition(pos, force: false);
 
-    /// <summary>His body and his own view of his arms are never shown together.</summary>
+    /// <summary>His body is never shown together with the view of his own arms.</summary>
     public void ReplicateRenderState(ReplicaKey key, bool localState, bool remoteState)
     {
         if (key != Brain.ReplicaKey())
@@ -82,7 +82,7 @@ public sealed class AIAction_PVPLocalReplica : AIAction_PVPReplica, IReplicator
             ?.Initialise(near - way * TracerBefore, near + way, TracerSeconds);
     }
 
-    /// <summary>Shows from where the opponent aims, to a player whose gear tells him.</summary>
+    /// <summary>If the player's gear allows it, shows him where the opponent is aiming from.</summary>
     protected override void OnScopeOver(int source, Vector3 dist, PVPMatch match)
     {
         if (dist.Length() > match.SessionBuffs(Brain.ReplicaKey()).LaserGlowDistance())
@@ -112,7 +112,7 @@ public sealed class AIAction_PVPLocalReplica : AIAction_PVPReplica, IReplicator
             StartCoroutine(UpdateSniped(match, shot));
     }
 
-    /// <summary>The shot that decides the match is seen again, fired by the opponent's second figure at this one.</summary>
+    /// <summary>Replays the shot that decides the match, fired by the opponent's second figure at this one.</summary>
     IEnumerator UpdateSniped(PVPMatch match, MetaPvPShot shot)
     {
         var shooter = match.Profile(shot.Index).ReplicaKey();
@@ -121,7 +121,7 @@ public sealed class AIAction_PVPLocalReplica : AIAction_PVPReplica, IReplicator
         while (!match.MatchEndModeActive && OwnerBrain() != null)
             yield return null;
         if (
-            OwnerBrain() == null // the match has gone on without this figure
+            OwnerBrain() == null // the match has continued without this figure
             || !match.IsCompletionShot(shooter, Brain.ReplicaKey())
             || ReplicaManager.Instance.ReplicaInterface(shooter, 1) is not AIAction_PVPReplica firing
         )
@@ -141,7 +141,7 @@ public sealed class AIAction_PVPLocalReplica : AIAction_PVPReplica, IReplicator
             match.OnReplicaTakesCompletionShot();
     }
 
-    /// <summary>Bots name only the part of the body. Then it is one that shows over what he stands behind.</summary>
+    /// <summary>Bots only name a part of the body. A bone is then chosen that shows above his cover.</summary>
     Transform? StruckBone(MetaPvPShot shot)
     {
         var bone = shot.BoneID();

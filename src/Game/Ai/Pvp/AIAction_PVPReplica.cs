@@ -1,12 +1,12 @@
-/// <summary>Makes a character the double of somebody in a duel: it looks, shows itself and takes shots as it is told.</summary>
+/// <summary>Makes a character the replica of somebody in a duel: it looks, appears and takes shots as told.</summary>
 public class AIAction_PVPReplica : AIAction, IPVPReplica
 {
     const float SightLine = 200; // metres
     const float AimRate = 0.4f;
-    const int UntouchableLayer = 2; // shots pass it
+    const int UntouchableLayer = 2; // shots ignore it
     const float ShortestGlintPause = 1.5f; // seconds
     const float LongestGlintPause = 4.5f;
-    const float LensAhead = 0.45f; // metres from the sights
+    const float LensAhead = 0.45f; // metres in front of the sights
     const float DebugSight = 4; // metres
 
     static readonly Colour debugColour = new(1, 0, 1);
@@ -14,7 +14,7 @@ public class AIAction_PVPReplica : AIAction, IPVPReplica
     Vector3 lookTarget;
     bool scopeZoomed;
     double nextGlintTime;
-    Dictionary<Collider, int>? colliderStateCache; // their layers, as they were before it was first hidden
+    Dictionary<Collider, int>? colliderStateCache; // their layers before the figure was first hidden
 
     protected static PVPMatch? Match => PVPManager.Instance.SessionMatch();
 
@@ -25,7 +25,7 @@ public class AIAction_PVPReplica : AIAction, IPVPReplica
     public override void InitialiseAction()
     {
         Brain.SetWeaponOwnerType(WeaponController.OwnerType.Player);
-        // A participant's second figure waits until the deciding shot is replayed with it.
+        // A participant's second figure stays inactive until it replays the deciding shot.
         if (ReplicaManager.Instance.RegisterReplica(Brain.ReplicaKey(), this) > 0)
             Brain.SetSpawnActive(false);
         lookTarget = Brain.Transform.Position + Brain.Transform.Forward * SightLine;
@@ -50,7 +50,7 @@ public class AIAction_PVPReplica : AIAction, IPVPReplica
             Brain.Transform.Position
             + Vector3.Transform(Vector3.UnitZ * SightLine, Rotation.FromEulerAngles(look.X, look.Y, 0));
 
-    /// <param name="force">Aims in this frame, without waiting for the brain.</param>
+    /// <param name="force">Whether to aim in this frame, without waiting for the brain.</param>
     public void OnDeserializeTargetPosition(Vector3 targetPos, bool force)
     {
         lookTarget = targetPos;
@@ -128,8 +128,8 @@ public class AIAction_PVPReplica : AIAction, IPVPReplica
         return true;
     }
 
-    /// <param name="source">The place in the match's record of the one who aims.</param>
-    /// <param name="dist">From this one's head to the line of aim.</param>
+    /// <param name="source">The index in the match's record of the one who is aiming.</param>
+    /// <param name="dist">From this character's head to the line of aim.</param>
     protected virtual void OnScopeOver(int source, Vector3 dist, PVPMatch match) { }
 
     /// <param name="origin">Where the shot came from.</param>
@@ -140,11 +140,11 @@ public class AIAction_PVPReplica : AIAction, IPVPReplica
 
     protected virtual void OnShotKill(MetaPvPShot shot) { }
 
-    /// <summary>The rifle of a participant, as it is seen.</summary>
+    /// <summary>The rifle of a participant's visible figure.</summary>
     protected static WeaponController? RifleOf(MetaPvPProfile profile) =>
         ReplicaManager.Instance.ReplicaInterface(profile.ReplicaKey())?.AIBrain()?.Weapon;
 
-    /// <summary>Lets a shot of each opponent pass, for developers to look at.</summary>
+    /// <summary>For developers: shows one missed shot from each opponent.</summary>
     void ShowTracers()
     {
         Brain.debugShowPVPShotTracer = false;
@@ -157,7 +157,7 @@ public class AIAction_PVPReplica : AIAction, IPVPReplica
 
     void Aim() => Brain.AdjustAimToTargetPoint(lookTarget, 1, AimRate, clampFacing: false, doRaycastCheck: false);
 
-    /// <summary>While he looks through his scope, the sun is in its lens now and then.</summary>
+    /// <summary>While he looks through his scope, its lens glints now and then.</summary>
     void UpdateGlint()
     {
         var now = Time.PreciseUnscaledNow;

@@ -1,10 +1,10 @@
-/// <summary>In a duel: tells the match and the player's own figure where he looks and aims, and whom his shots hit or miss.</summary>
+/// <summary>In a duel: tells the match and the player's figure where he aims, and whom he hits or misses.</summary>
 public sealed class AIAction_Player_PVPLocal : AIAction_PlayerLocal
 {
     const float NearScope = 2; // metres from a head to the line of aim
     const float NearMiss = 2; // metres from a body's middle to the line of aim
 
-    bool waitRoundComplete; // he has won the round, so nothing counts until the next
+    bool waitRoundComplete; // he has won the round, so nothing counts until the next one
 
     static PVPMatch? Match => PVPManager.Instance.SessionMatch();
 
@@ -40,7 +40,7 @@ public sealed class AIAction_Player_PVPLocal : AIAction_PlayerLocal
             );
     }
 
-    /// <summary>None for a decoy, which has his key but doesn't count.</summary>
+    /// <summary>Null for a decoy, which has the opponent's key but doesn't count.</summary>
     static AIBrain? Opponent(AIBrain? target) => target?.FindAIAction<AIAction_PVPDecoy>() == null ? target : null;
 
     void UpdateScopeAiming(PVPMatch match, Ray aim)
@@ -75,7 +75,7 @@ public sealed class AIAction_Player_PVPLocal : AIAction_PlayerLocal
         waitRoundComplete |= type == MetaPvPShotType.Kill;
     }
 
-    /// <summary>The one whom the shot passed most closely, if that was close enough for him to hear it.</summary>
+    /// <summary>The character whom the shot passed most closely, if he could hear it.</summary>
     AIBrain? FindMissed(Ray aim)
     {
         AIBrain? nearest = null;
@@ -95,7 +95,7 @@ public sealed class AIAction_Player_PVPLocal : AIAction_PlayerLocal
         return nearest;
     }
 
-    /// <summary>The shortest way from a point to a line that has no ends.</summary>
+    /// <summary>The shortest way from a point to an infinite line.</summary>
     static Vector3 OffsetToLine(Vector3 point, Ray line)
     {
         var way = line.Direction.Normalised();

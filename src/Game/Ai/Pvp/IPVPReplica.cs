@@ -1,9 +1,9 @@
-/// <summary>A figure that mirrors somebody who is steered elsewhere. The player has one too, which takes the others' shots.</summary>
+/// <summary>A figure that mirrors somebody controlled elsewhere. The player's own takes the others' shots.</summary>
 public interface IPVPReplica
 {
     AIBrain? AIBrain();
 
-    /// <summary>Fires the deciding shot in his place, for the bullet camera.</summary>
+    /// <summary>Fires the deciding shot for the bullet camera.</summary>
     bool TakeKillShot(Vector3 source, Vector3 target);
 
     /// <param name="look">Pitch and yaw in degrees.</param>
@@ -11,11 +11,11 @@ public interface IPVPReplica
 
     void OnDeserializeRenderState(bool state);
 
-    /// <summary>Somebody has fired at the one whom it mirrors.</summary>
+    /// <summary>Called when others have fired at the one whom this figure mirrors.</summary>
     void OnDeserializeShotsReceived(List<MetaPvPShot> shots);
 
-    /// <summary>Somebody has him under his scope.</summary>
-    /// <param name="source">That one's place in the match's record.</param>
+    /// <summary>Called when somebody has him in his scope.</summary>
+    /// <param name="source">That person's index in the match's record.</param>
     /// <param name="distance">From the head to the line of aim.</param>
     void OnDeserializeScopeOver(int source, Vector3 distance, PVPMatch pvpMatch);
 

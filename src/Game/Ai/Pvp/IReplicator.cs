@@ -1,6 +1,6 @@
 /// <summary>
-/// Hears what those do who are steered on this machine, to pass it on or to mirror it. What it has no use for, it need not
-/// implement.
+/// Is told what characters controlled on this machine do, to pass it on or mirror it. Methods that aren't needed can be
+/// left out.
 /// </summary>
 public interface IReplicator
 {
@@ -18,7 +18,7 @@ public interface IReplicator
 
     void ReplicateShot(ReplicaKey from, ReplicaKey to, MetaPvPShotType type, int hitBoneID, int hitRegion) { }
 
-    /// <param name="dist">From the head of the one in the scope to the line of aim.</param>
+    /// <param name="dist">From the target's head to the line of aim.</param>
     void ReplicateScopeOver(ReplicaKey from, ReplicaKey to, Vector3 dist) { }
 
     void ReplicateScopeZoomed(ReplicaKey from, bool state) { }

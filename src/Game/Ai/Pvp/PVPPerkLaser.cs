@@ -1,15 +1,15 @@
 /// <summary>
-/// The opponent's aim, for a player whose gear shows it: a beam from his muzzle, and a glow before the player's eyes on the
-/// side on which he aims past.
+/// Shows the opponent's aim to a player whose gear allows it: a beam from the opponent's muzzle, and a glow in front of
+/// the player's eyes, on the side where the opponent would miss.
 /// </summary>
 public sealed class PVPPerkLaser : ScriptComponent
 {
-    const float MaxMiss = 4; // metres by which he aims past when the glow is furthest out
+    const float MaxMiss = 4; // metres; the glow is furthest out if he would miss by half of this
     const float BlendRate = 2; // a new aim is reached in half a second
     const float UsualLens = 50; // degrees
 
     public float forwardOffset = 0.25f; // metres from the eyes to the glow
-    public float planarOffsetMax = 0.2f; // metres between its outermost places
+    public float planarOffsetMax = 0.2f; // metres between its outermost positions
 
     SceneObject? targetGlow;
     Camera? eyes;
@@ -19,7 +19,7 @@ public sealed class PVPPerkLaser : ScriptComponent
     Vector3 miss = Vector3.One;
     float interp;
 
-    /// <param name="source">The muzzle.</param>
+    /// <param name="source">The muzzle's position.</param>
     /// <param name="dist">From the player's head to the opponent's line of aim.</param>
     public void Show(Camera camera, Vector3 source, Vector3 dist, float seconds)
     {
@@ -43,7 +43,7 @@ public sealed class PVPPerkLaser : ScriptComponent
             Hide();
     }
 
-    /// <summary>However narrow the lens, the glow has the same size and place in the picture.</summary>
+    /// <summary>Keeps the glow's size and place in the picture the same at any zoom.</summary>
     void Place(Camera camera)
     {
         var view = camera.Transform;

@@ -1,9 +1,9 @@
 using static Ulvar.EasingFunctions;
 
-/// <summary>The sun in a scope's lens: it faces the player, can be seen from afar, and shrinks away.</summary>
+/// <summary>The sun's reflection in a scope: it faces the player, can be seen from far away, and shrinks.</summary>
 public sealed class PVPScopeGlint : ScriptComponent, IPoolRecycleable
 {
-    public SceneObject? root; // what is scaled
+    public SceneObject? root; // the object that is scaled
     public float duration = 1; // seconds
     public float baseScale = 4;
     public float baseScaleZoomed = 1; // at the strongest zoom
@@ -29,7 +29,7 @@ public sealed class PVPScopeGlint : ScriptComponent, IPoolRecycleable
             ObjectPoolManager.Instance.Destroy(SceneObject);
     }
 
-    /// <summary>In a scope it would fill the picture, so it is smaller there.</summary>
+    /// <summary>The glint is smaller when seen through a scope, which it would otherwise fill.</summary>
     float ScaleAt(float distance)
     {
         var scale = baseScale;

@@ -1,10 +1,10 @@
-/// <summary>A place that swings after a target, one step with each call.</summary>
+/// <summary>A position that follows a target like a spring, by one step in each call.</summary>
 public sealed class MovementSpring(float springConstant = 0.8f, float springInertia = 0.3f)
 {
     Vector3 vPosition;
     Vector3 vVelocity;
 
-    /// <param name="maxSpeed">How far it goes in one step at most.</param>
+    /// <param name="maxSpeed">The longest way in one step.</param>
     public Vector3 UpdateSpring(Vector3 vNewPos, float maxSpeed = float.MaxValue)
     {
         vVelocity = (vVelocity + (vNewPos - vPosition) * springConstant) * springInertia;

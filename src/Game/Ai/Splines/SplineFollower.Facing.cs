@@ -1,33 +1,33 @@
-// How the vehicle and its body are turned on the way.
+// Turns the vehicle and its body on the way.
 public sealed partial class SplineFollower
 {
-    const float StepsASecond = 60; // that the rates of the drift are meant for
+    const float StepsASecond = 60; // the number of steps for which the drift's rates are meant
 
-    public SceneObject? driftObject; // the body that is seen
-    public float driftOffset; // degrees by which the body is always turned
-    public float maxDriftAt = 1; // degrees of turn in a step at which it slides the most
-    public float driftInterRate = 0.1f; // share of the way to the wanted slide that a step goes
+    public SceneObject? driftObject; // the visible body
+    public float driftOffset; // degrees; always added to the body's rotation
+    public float maxDriftAt = 1; // degrees of turn in a step at which it drifts the most
+    public float driftInterRate = 0.1f; // share of the way to the wanted drift in each step
     public bool useSpring = true;
 
     [NotAuthored]
-    public bool doPathRotation; // faces as the waypoints do, not along the path
+    public bool doPathRotation; // faces as the waypoints do instead of along the path
 
     readonly MovementSpring steeringSpring = new();
     float driftDegrees = 45;
     float currentDrift;
     float? previousYaw;
 
-    /// <summary>How hard it turns, from -1 for left to 1 for right.</summary>
+    /// <summary>How hard the vehicle is turning, from -1 for left to 1 for right.</summary>
     public float normalisedDrift { get; private set; }
 
-    /// <summary>Leans the body, in degrees: nose down, and left side down.</summary>
+    /// <summary>Tilts the body, in degrees: nose down and left side down.</summary>
     public void SetPitchAndTilt(float pitch, float tilt)
     {
         if (driftObject.Alive())
             driftObject.Transform.EulerAngles = new Vector3(pitch, driftObject.Transform.EulerAngles.Y, tilt);
     }
 
-    /// <summary>Lets the tail swing out in a bend.</summary>
+    /// <summary>Makes the tail swing out in bends.</summary>
     void Drift(float seconds)
     {
         if (seconds <= 0 || HeliBoss != null)

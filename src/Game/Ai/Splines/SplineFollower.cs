@@ -1,12 +1,12 @@
 using Ulvar;
 
-/// <summary>Moves a vehicle along a path at its speed, and knows which waypoint it has passed.</summary>
+/// <summary>Moves a vehicle along a path at its own speed, and knows which waypoint it has passed.</summary>
 public sealed partial class SplineFollower : ScriptComponent
 {
     const float Reach = 0.05f; // metres before a waypoint at which it counts as reached
 
     public bool splineFollowerActive = true;
-    public float lookAheadTime = 1; // seconds of travel by which the look ahead leads
+    public float lookAheadTime = 1; // seconds of travel by which it looks ahead
     public float heightOffset;
 
     readonly List<float> waypointTimes = []; // metres from the start of the path to each waypoint
@@ -15,31 +15,31 @@ public sealed partial class SplineFollower : ScriptComponent
     WayPointPath? sourceWayPointPath;
     float speed;
     float acceleration;
-    float vehicleSpeed = 3; // at which it cruises
+    float vehicleSpeed = 3; // cruising speed
     float splineLength;
     float distanceTravelled;
     int segment = -1;
 
-    /// <summary>What is moved: its own object, unless somebody has given it another.</summary>
+    /// <summary>The object that is moved: its own, unless another one is set.</summary>
     public Transform ObjTransform
     {
         get => field.Alive() ? field : Transform;
         set;
     }
 
-    /// <summary>While there is one, it says how fast to go.</summary>
+    /// <summary>If set, this decides the speed.</summary>
     public AIAction_HeliBoss? HeliBoss { get; set; }
 
     public float TargetSpeed { get; private set; }
 
-    /// <summary>The last one that it has passed.</summary>
+    /// <summary>The last waypoint that was passed.</summary>
     public int AtWaypoint { get; private set; }
 
     public int WaypointCount => waypointTimes.Count;
 
     public Vector3 LookAheadPosition { get; private set; }
 
-    /// <summary>Where the path leads there.</summary>
+    /// <summary>The direction of the path at <see cref="LookAheadPosition"/>.</summary>
     public Vector3 vDirAhead { get; private set; }
 
     public float Speed() => speed;
@@ -50,7 +50,7 @@ public sealed partial class SplineFollower : ScriptComponent
 
     public SplinePath? GetSplinePath() => splinePath;
 
-    /// <param name="normalisedProgress">The share of the path that lies behind already.</param>
+    /// <param name="normalisedProgress">The share of the path that has already been travelled.</param>
     public void InitialisePath(WayPointPath? path, float normalisedProgress = 0)
     {
         sourceWayPointPath = path;
@@ -59,14 +59,14 @@ public sealed partial class SplineFollower : ScriptComponent
             SetSplinePath(spline, path.pathType == WayPointPath.PathType.SplineLoop, normalisedProgress);
     }
 
-    /// <param name="startSpeed">Below 0 for the cruising speed.</param>
+    /// <param name="startSpeed">Negative for the cruising speed.</param>
     public void InitialiseVehicle(float speed, float driftAngle, float startSpeed)
     {
         this.speed = startSpeed >= 0 ? startSpeed : speed;
         (TargetSpeed, vehicleSpeed, acceleration, driftDegrees) = (speed, speed, 0, driftAngle);
     }
 
-    /// <summary>Goes on for some seconds, and answers the waypoint that it had passed before.</summary>
+    /// <summary>Moves on by some seconds, and returns the last waypoint passed before that.</summary>
     public int DoSplineFollowerUpdate(float elapsedTime)
     {
         if (!splineFollowerActive || splineCurve == null)
@@ -78,7 +78,7 @@ public sealed partial class SplineFollower : ScriptComponent
         return AtWaypoint;
     }
 
-    /// <summary>Speeds up or brakes evenly, so as to have a speed after so many metres.</summary>
+    /// <summary>Accelerates or brakes evenly to reach a speed after this many metres.</summary>
     public void CalculateAcceleration_Distance(float targetSpeed, float distance)
     {
         TargetSpeed = MathF.Max(targetSpeed, 0);
@@ -88,18 +88,18 @@ public sealed partial class SplineFollower : ScriptComponent
             (speed, acceleration) = (TargetSpeed, 0);
     }
 
-    /// <summary>Comes to a stand after so many metres, but never behind its last waypoint: there the curve only ends.</summary>
+    /// <summary>Stops after this many metres, but no later than at the last waypoint, where the curve ends.</summary>
     public void BrakeWithin(float distance) =>
         CalculateAcceleration_Distance(
             0,
             splineCurve?.LoopFlag == false ? MathF.Min(distance, DistanceToWaypoint(WaypointCount - 1)) : distance
         );
 
-    /// <param name="targetSpeedNormalised">A share of the cruising speed.</param>
+    /// <param name="targetSpeedNormalised">As a share of the cruising speed.</param>
     public void CalculateAcceleration_Distance_SpeedNorm(float targetSpeedNormalised, float distance) =>
         CalculateAcceleration_Distance(vehicleSpeed * targetSpeedNormalised, distance);
 
-    /// <summary>Metres along the path, below 0 for a waypoint that lies behind; -1 for one that the path hasn't.</summary>
+    /// <summary>Metres along the path, negative for a waypoint already passed; -1 if the path has none such.</summary>
     public float DistanceToWaypoint(int waypointIndex)
     {
         if ((uint)waypointIndex >= waypointTimes.Count)
@@ -108,7 +108,7 @@ public sealed partial class SplineFollower : ScriptComponent
         return waypointTimes[waypointIndex] - distanceTravelled + (isInNextRound ? splineLength : 0);
     }
 
-    /// <summary>Where its path passes a point most nearly, and how much of the way leads up to there.</summary>
+    /// <summary>The point on the path nearest to a position, and the share of the path before it.</summary>
     public void GetNearestPointOnSpline(Vector3 vTestPos, out Vector3 nearestPos, out float nearestSplineProgress)
     {
         nearestSplineProgress = splinePath?.ShareBefore(vTestPos) ?? 0;
@@ -123,7 +123,7 @@ public sealed partial class SplineFollower : ScriptComponent
         AtWaypoint = Math.Max(passed, 0);
     }
 
-    /// <summary>Takes the waypoint ahead for the one that it is at, unless none is left.</summary>
+    /// <summary>Sets <see cref="AtWaypoint"/> to the next waypoint ahead, if there is one.</summary>
     public void UpdateWaypoint2()
     {
         var ahead = waypointTimes.FindIndex(metres => metres >= distanceTravelled);
@@ -163,7 +163,7 @@ public sealed partial class SplineFollower : ScriptComponent
         previousYaw = null;
     }
 
-    /// <summary>Answers the metres gone. At its target the speed stays, also within the step.</summary>
+    /// <summary>Returns the distance moved. Once the target speed is reached, the speed stays the same.</summary>
     float Accelerate(float seconds)
     {
         var changing = acceleration == 0 ? 0 : Math.Clamp((TargetSpeed - speed) / acceleration, 0, seconds);

@@ -1,9 +1,9 @@
 using Ulvar;
 
-/// <summary>A smooth way through points, for vehicles to follow.</summary>
+/// <summary>A smooth path through points, for vehicles to follow.</summary>
 public sealed class SplinePath : ScriptComponent
 {
-    public List<Vector3> points = []; // in the object's own space
+    public List<Vector3> points = []; // in the object's local space
 
     readonly Curve spline = new();
 
@@ -11,7 +11,7 @@ public sealed class SplinePath : ScriptComponent
 
     public Vector3[] BuildWorldPoints() => [.. points.Select(Transform.PointToWorld)];
 
-    /// <summary>How much of the way, from 0 to 1, leads up to where it passes a point most nearly.</summary>
+    /// <summary>The share of the path, from 0 to 1, before the point on it that is nearest to a position.</summary>
     public float ShareBefore(Vector3 point)
     {
         if (spline.Length() == 0)
@@ -21,7 +21,7 @@ public sealed class SplinePath : ScriptComponent
         return (spline.LengthToSegment(segment) + spline.ArcLength(i0, i1, i2, i3, 0, time)) / spline.Length();
     }
 
-    /// <summary>Lays the curve through the points where they are now. Without any it stays as it was.</summary>
+    /// <summary>Rebuilds the curve from the present points. Without points, it stays as it was.</summary>
     public void Refresh()
     {
         if (points.Count > 0)

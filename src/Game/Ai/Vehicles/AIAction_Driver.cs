@@ -1,8 +1,8 @@
-/// <summary>Ties a vehicle to the life of whoever drives it: when he dies it stops, or blows up with all aboard.</summary>
+/// <summary>Links a vehicle to its driver's life: when he dies, it stops or explodes with everybody aboard.</summary>
 public sealed class AIAction_Driver : AIAction
 {
     public bool deathKillsVehicle;
-    public float deathDist = 5; // metres in which it stops; below 0 it drives on
+    public float deathDist = 5; // metres in which it stops; if negative, it keeps going
 
     AIBrain? Vehicle => Brain.MarkUpSpawner()?.parentGO is { } parent && parent.Alive() ? parent.Get<AIBrain>() : null;
 
@@ -26,7 +26,7 @@ public sealed class AIAction_Driver : AIAction
     {
         if (deathKillsVehicle && !vehicle.IsDead())
         {
-            // The vehicle counts among the shot's victims, as the test for the bullet camera has foretold.
+            // The vehicle counts as a victim of the same shot, as the test for the bullet camera predicted.
             var hit = new HitInfo(driversDeath) { damage = 1e13f, damageType = HitInfo.DamageType.ForceKill };
             hit.attackingProjCore?.AddIgnoreBrain(hit, vehicle);
             vehicle.SetHealth(0);

@@ -1,4 +1,4 @@
-/// <summary>Keeps somebody in his place on a vehicle until he gets off, or has abseiled to the ground.</summary>
+/// <summary>Keeps a passenger in his place on a vehicle until he gets off or has abseiled to the ground.</summary>
 public sealed class AIAction_Passenger : AIAction
 {
     static readonly int abseilBlendID = Animator.Hash("abseilBlend");
@@ -27,7 +27,7 @@ public sealed class AIAction_Passenger : AIAction
 
     public void BeginAbseil() => (abseiling, abseilFloorHeight) = (true, vehicleAction?.GetAbseilFloorHeight());
 
-    /// <param name="reparent">Also takes him off the vehicle's object.</param>
+    /// <param name="reparent">Whether to detach him from the vehicle's object too.</param>
     public void DecampMe(bool reparent)
     {
         vehicleAction?.DecampPassenger(Brain, reparent);
@@ -42,7 +42,7 @@ public sealed class AIAction_Passenger : AIAction
         : canShoot ? Evaluation(ActionWeights.PASSENGERPAUSE, "Still in vehicle - Can Fire")
         : Evaluation(ActionWeights.FORCE_ACTIVE_NO_OTHERS, "Still in vehicle - No Fire");
 
-    /// <summary>His clip says how much of the way that is left he slides down in a sixtieth of a second.</summary>
+    /// <summary>His clip sets the share of the remaining way that he slides in each sixtieth of a second.</summary>
     public override void BrainAwakeUpdate()
     {
         if (!abseiling)

@@ -1,6 +1,6 @@
 using Ulvar;
 
-// Who is aboard, and what becomes of them when the vehicle is destroyed.
+// Who is on board, and what happens to them when the vehicle is destroyed.
 public sealed partial class AIAction_PathVehicle
 {
     public bool hidePassengersOnDeath;
@@ -8,7 +8,7 @@ public sealed partial class AIAction_PathVehicle
     readonly List<AIBrain> passengers = [];
     AIBrain? driver;
 
-    /// <summary>One who is to stay in his seat when he dies doesn't count.</summary>
+    /// <summary>Leaves out passengers who stay in their seats when they die.</summary>
     public void AddPassenger(AIBrain passenger)
     {
         if (passenger.FindAIAction<AIAction_Hit>()?.reparentOnDeath != false)
@@ -19,7 +19,7 @@ public sealed partial class AIAction_PathVehicle
 
     public bool PassengersDecamped() => !passengers.Exists(IsAboard);
 
-    /// <param name="reparent">Also takes him off the vehicle's object.</param>
+    /// <param name="reparent">Whether to detach him from the vehicle's object too.</param>
     public void DecampPassenger(AIBrain passenger, bool reparent)
     {
         passengers.Remove(passenger);
@@ -27,7 +27,7 @@ public sealed partial class AIAction_PathVehicle
             passenger.UnparentBrain(unparentLinkedAnimator: true, heightAdjust: 0, hide: false);
     }
 
-    /// <summary>Before the vehicle leaves the level, which the player doesn't.</summary>
+    /// <summary>Call before the vehicle leaves the level, because players stay.</summary>
     public void PutPlayersOff()
     {
         foreach (var rider in Brain.SceneObject.GetAllBelow<AIBrain>(includeInactive: true))
@@ -39,20 +39,20 @@ public sealed partial class AIAction_PathVehicle
         }
     }
 
-    /// <summary>Bullets do nothing to a vehicle.</summary>
+    /// <summary>Bullets don't harm a vehicle.</summary>
     public override bool CanActionProcessHit(HitInfo hitInfo) =>
         hitInfo.damageType is HitInfo.DamageType.ForceKill or HitInfo.DamageType.Splash
         || hitInfo.attackingWeapon?.GetWeaponType() == "homing";
 
     public override bool ActionProcessHit(HitInfo hitInfo)
     {
-        // A real hit has been let through by now, and a script's asks nobody.
+        // A real hit has already been checked, and hits from scripts aren't checked at all.
         if (hitInfo.IsHitTestTypeNormal() ? Brain.IsDead() : CanActionProcessHit(hitInfo))
             HandleDeath(hitInfo);
         return false;
     }
 
-    /// <summary>Kills all aboard, as victims of the same shot; a test shot only counts them.</summary>
+    /// <summary>Kills everybody on board as victims of the same shot. A test shot only counts them.</summary>
     public void HandleDeath(HitInfo hitInfo)
     {
         var aboard = passengers.FindAll(IsAboard);
@@ -72,14 +72,14 @@ public sealed partial class AIAction_PathVehicle
             Kill(victims, hitInfo.attackingProjCore);
     }
 
-    // Whom a script removes is only switched off, in his seat.
+    // Passengers removed by a script are still in their seats, but inactive.
     static bool IsAboard(AIBrain passenger) =>
         passenger.Alive()
         && passenger.SceneObject.Active
         && !passenger.IsDead()
         && passenger.Transform.Parent != SceneManager.GetPartition(PartitionID.Spawned).Transform;
 
-    /// <param name="shot">None where a script or a bomb destroys the vehicle.</param>
+    /// <param name="shot">Null if a script or a bomb destroys the vehicle.</param>
     static void Kill(List<AIBrain> victims, ProjectileCore? shot)
     {
         var core = shot ?? new ProjectileCore();

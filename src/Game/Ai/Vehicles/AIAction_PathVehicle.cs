@@ -1,6 +1,6 @@
 using static SMk_Waypoint.SMk_WayPointType;
 
-/// <summary>Drives a vehicle along its path, tells each waypoint that it has come, and does what that asks for.</summary>
+/// <summary>Drives a vehicle along its path, reports its arrival to each waypoint, and obeys it.</summary>
 public sealed partial class AIAction_PathVehicle : AIAction
 {
     public enum AudioState
@@ -13,25 +13,25 @@ public sealed partial class AIAction_PathVehicle : AIAction
 
     public string pathName = "";
     public float speed = 5; // metres a second
-    public float startSpeed = -1; // below 0 for the same
+    public float startSpeed = -1; // if negative, the same as <see cref="speed"/>
     public float driftAngle = 45; // degrees by which the tail swings out in the sharpest bend
-    public float drift = 1; // content may set it; the angle alone says how far the tail swings
-    public float heightOffset; // metres above the path, with the next
+    public float drift = 1; // content may set it, but only the angle has an effect
+    public float heightOffset; // metres above the path; added to <see cref="heightAdjust"/>
     public float heightAdjust;
-    public bool autorespawn; // another comes when this one has left by an exit
+    public bool autorespawn; // sends a replacement after this one has left by an exit
     public bool player; // the player rides on it, and hears its speed
-    public List<string> showItems = []; // parts of the names of children to switch on
+    public List<string> showItems = []; // children whose names contain any of these are switched on
     public string audioStart = "";
     public string audioPause = "";
     public string audioContinue = "";
-    public string floorMarkerName = "abseilFloorMarker"; // what comes down to the ground where soldiers abseil
+    public string floorMarkerName = "abseilFloorMarker"; // the part that must reach the ground where soldiers abseil
 
     readonly List<SMk_Waypoint> patrolPath = [];
     WayPointPath? wpPath;
     SplineFollower? splineFollower;
     AIAction_PathVehiclePause? actionVehiclePathPause;
     int pathNodeIndex = -1; // the waypoint reached last
-    bool setAccelerationToNode; // a change of speed before the next waypoint is yet to begin
+    bool setAccelerationToNode; // a change of speed is still due before the next waypoint
     bool firstUpdate = true;
     AudioState audioState;
     string audioPlaying = "";
@@ -75,7 +75,7 @@ public sealed partial class AIAction_PathVehicle : AIAction
 
     public override void PostCharacterSetup()
     {
-        // Of all its colliders, these stop bullets.
+        // Of all its colliders, only these stop bullets.
         splineFollower?.driftObject?.Layer = 0;
         Brain.SceneObject.Layer = Layers.Find("VehicleCollision");
         foreach (var part in Brain.SceneObject.GetAllBelow<Transform>(includeInactive: true))
@@ -123,7 +123,7 @@ public sealed partial class AIAction_PathVehicle : AIAction
         }
     }
 
-    /// <summary>On the way to where soldiers abseil, sinks until the ropes reach the ground.</summary>
+    /// <summary>On the way to a place for abseiling, lowers the vehicle until the ropes reach the ground.</summary>
     public override void BrainActiveLateUpdate()
     {
         if (splineFollower == null || floorMarker == null || Next is not { markUpVal: { } point } next)
@@ -140,7 +140,7 @@ public sealed partial class AIAction_PathVehicle : AIAction
         Brain.Transform.Position += Vector3.UnitY * abseilAdjust;
     }
 
-    /// <summary>None until it has come near such a place.</summary>
+    /// <summary>Null until the vehicle has been near a place for abseiling.</summary>
     public float? GetAbseilFloorHeight() => floorHeight;
 
     public void SetupPath(WayPointPath? newPath)
@@ -150,7 +150,7 @@ public sealed partial class AIAction_PathVehicle : AIAction
         patrolPath.AddRange(newPath?.waypointList ?? []);
     }
 
-    /// <summary>Goes on along another path: from its start, or else from where it is nearest.</summary>
+    /// <summary>Continues on another path, from its start or from the point nearest to the vehicle.</summary>
     public void SwapPath(WayPointPath? newPath, bool forceToStartOfPath)
     {
         if (newPath == null)
@@ -179,7 +179,7 @@ public sealed partial class AIAction_PathVehicle : AIAction
         base.OnPoolObjectDestroy();
     }
 
-    /// <summary>Without its driver it obeys no waypoint, and one that waits at a halt doesn't set off again.</summary>
+    /// <summary>Without a driver, the vehicle ignores waypoints, and doesn't start again if it was waiting.</summary>
     void RollOut(SplineFollower follower)
     {
         if (Brain.IsDead())
@@ -192,13 +192,13 @@ public sealed partial class AIAction_PathVehicle : AIAction
     SMk_Waypoint? Waypoint(int index) => (uint)index < patrolPath.Count ? patrolPath[index] : null;
 
     /// <summary>
-    /// In a long frame it may pass several waypoints. Each hears of it, but those behind a halt only when that is over.
+    /// In a long frame, the vehicle may pass several waypoints. Those behind a halt are only told after the halt.
     /// </summary>
     void ArriveUpTo(int reached, SplineFollower follower)
     {
         while (pathNodeIndex != reached)
         {
-            // A path that it has just been sent onto begins where it is.
+            // On a new path, the first waypoint is the one where the vehicle is.
             var index = pathNodeIndex < 0 || (reached < pathNodeIndex && !IsLoop) ? reached : NextNodeIndex;
             Arrive(index, follower);
             if (pathNodeIndex != index || ownerBrain == null || actionVehiclePathPause?.IsPaused() == true)
@@ -216,7 +216,7 @@ public sealed partial class AIAction_PathVehicle : AIAction
             follower.CalculateAcceleration_Distance_SpeedNorm(reached.value2, reached.radius2);
         SendPathNodeMessage(index, Messager_Constants.msgAI_ArriveAt);
         if (ownerBrain == null)
-            return; // the script has taken it away
+            return; // the script has removed the vehicle
         if (actionVehiclePathPause?.HandleSplineNodeReached(reached) != true)
             Obey(reached);
         else if (actionVehiclePathPause.IsPaused())
@@ -243,7 +243,7 @@ public sealed partial class AIAction_PathVehicle : AIAction
         }
     }
 
-    /// <summary>Looked for once in its life.</summary>
+    /// <summary>The floor is only looked for once.</summary>
     float? FloorBelow(Vector3 place)
     {
         if (calculatedFloorHeight)

@@ -1,11 +1,11 @@
 using static SMk_Waypoint.SMk_WayPointType;
 
-/// <summary>Holds a vehicle at a waypoint, for good or until a script lets it go, by outweighing what drives it.</summary>
+/// <summary>Holds a vehicle at a waypoint, for good or until a script lets it go.</summary>
 public sealed class AIAction_PathVehiclePause : AIAction
 {
-    public bool pauseConditionMet; // the state of a waypoint's condition in which it holds
-    public bool startPaused; // for its first frame
-    public float pauseTimer; // seconds that it still waits when the condition has changed
+    public bool pauseConditionMet; // holds while a waypoint's condition is in this state
+    public bool startPaused; // held in its first frame
+    public float pauseTimer; // seconds to keep waiting after the condition has changed
 
     Messager? activeTriggerMessage;
 
@@ -28,7 +28,7 @@ public sealed class AIAction_PathVehiclePause : AIAction
 
     public bool IsPaused() => HoldsForever || ConditionHolds || (activeTriggerMessage != null && pauseTimer > 0);
 
-    /// <summary>True for a waypoint of any pausing kind, which asks nothing else of the vehicle.</summary>
+    /// <summary>True for any kind of pausing waypoint. The vehicle has nothing else to do there.</summary>
     public bool HandleSplineNodeReached(SMk_Waypoint waypoint)
     {
         var pauses = waypoint.navigateType is PauseOption or PauseForced or PauseConditional or PauseForever;

@@ -1,15 +1,15 @@
 using System.Globalization;
 
-/// <summary>Lets a vehicle's body bob and shake. Each wave and the shake may grow with speed (1), fade with it (-1), or stay (0).</summary>
+/// <summary>Makes a vehicle's body bob and shake. Effects grow with speed (1), fade with it (-1) or stay (0).</summary>
 public sealed class AIAction_VehicleJudder : AIAction
 {
     // One entry for each wave.
     public List<float> wRate = []; // radians a second
     public List<float> wAmount = []; // metres
-    public List<float> wHeight = []; // in the world, below which it is still
+    public List<float> wHeight = []; // height in the world below which the wave stops
     public List<int> wSpeed = [];
 
-    /// <summary>How it goes with speed; metres along x, y and z; the shortest and the longest jolt in seconds.</summary>
+    /// <summary>The effect of speed; metres along x, y and z; the shortest and longest jolt in seconds.</summary>
     public List<float> shake = [];
     public bool enabled = true;
     public float shakeScale = 1;

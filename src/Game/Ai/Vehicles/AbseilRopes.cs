@@ -1,9 +1,9 @@
-/// <summary>Lets a helicopter's ropes out while it hovers, and hauls them in when it flies on. They hang from its origin.</summary>
+/// <summary>Lowers a helicopter's ropes while it hovers, and pulls them in when it flies on.</summary>
 public sealed class AbseilRopes : ScriptComponent
 {
-    const float Coiled = 0.05f; // of their length
+    const float Coiled = 0.05f; // share of their length
 
-    public float hoverSpeed = 4; // metres a second over the ground, below which they are let out
+    public float hoverSpeed = 4; // metres a second over the ground; slower than this, the ropes come down
     public float secondsToFall = 0.8f;
 
     Vector3 before;

@@ -2,20 +2,20 @@
 public sealed class Wheel
 {
     public string wheelName = "WheelName";
-    public string vfxName = ""; // the particles that it throws up in a bend; empty for none
+    public string vfxName = ""; // the particles that it throws up in bends; empty for none
     public float radius = 0.5f; // metres
-    public float maxTurn; // degrees; 0 for a wheel that doesn't steer
+    public float maxTurn; // degrees; 0 if the wheel doesn't steer
 
     Transform? wheelObj;
     ParticleSystem? vfx;
     float vfxEmitRate;
     float rotX;
 
-    /// <summary>False if the vehicle has no such wheel.</summary>
+    /// <summary>False if the vehicle doesn't have this wheel.</summary>
     public bool InitWheel(SceneObject vehicle)
     {
         wheelObj = Helper.FindInChildren(vehicle.Transform, wheelName);
-        // Only the first time is the rate still the one that was authored.
+        // Only the first time is the rate still the original one.
         if (wheelObj != null && vfx == null && vfxName != "")
         {
             vfx = Helper.FindInChildren<ParticleSystem>(vehicle, vfxName);

@@ -1,9 +1,9 @@
-/// <summary>Rolls a vehicle's wheels by the way that it goes, steers them where it is heading, and lets them throw up dust.</summary>
+/// <summary>Rolls a vehicle's wheels with its movement, steers them, and makes them throw up dust.</summary>
 public sealed class WheelControl : ScriptComponent
 {
-    public SplineFollower? splineFollower; // none for the one on its own object
+    public SplineFollower? splineFollower; // null for the one on its own object
     public List<Wheel> wheelList = [];
-    public float normalisedDriftEmitMin = 0.25f; // a gentler bend raises no dust
+    public float normalisedDriftEmitMin = 0.25f; // gentler bends raise no dust
 
     Vector3? vPreviousPos;
     bool wheelsOK;

@@ -1,10 +1,10 @@
 using static AnimationConstants;
 using CoverType = SMk_Cover.SMk_CoverType;
 
-/// <summary>Does what a cover point is for once somebody has reached it: crouch, stand, act, or leave the level.</summary>
+/// <summary>Carries out a cover point's purpose on arrival: crouch, stand, act, or leave the level.</summary>
 public sealed class AIAction_InCover : AIAction
 {
-    public float actionDelay; // seconds from arriving at an action point until the spawn's script hears of it
+    public float actionDelay; // seconds after arriving at an action point until the spawn's script is told
     public bool autorespawn = true; // after leaving through an exit
     public bool forceCrouch;
 
@@ -24,7 +24,7 @@ public sealed class AIAction_InCover : AIAction
 
     public void SetCoverType(CoverType type) => coverType = type;
 
-    /// <summary>A task that he had there stays undone.</summary>
+    /// <summary>Also cancels any task that he still had there.</summary>
     public void InvalidateCover() => (inCover, currentActionDelay) = (false, 0);
 
     public override void InitialiseAction() => inCover = false;

@@ -1,7 +1,7 @@
 using static AnimationConstants;
 using Flags = SMk_Cover.CoverBehaviourFlags;
 
-// The last step onto the cover point, which the animator's arriving states ask for.
+// The last step onto the cover point, requested by the animator's arrival states.
 public partial class AIAction_SeekCover
 {
     bool blendToNodeComplete;

@@ -1,19 +1,19 @@
 using static AnimationConstants;
 
-// Choosing the cover point, and setting off for it.
+// Chooses the cover point, and sets off for it.
 public partial class AIAction_SeekCover
 {
     const float UsualArrival = 1.2f; // metres
     const float WideArrival = 2;
     const float AngleUnknown = -9999;
 
-    readonly List<MarkUp> coverMarkups = []; // those that he may take; empty for any
+    readonly List<MarkUp> coverMarkups = []; // the points that he may take; empty for any
     readonly List<MarkUp> candidates = [];
     SMk_Cover? chosenCover;
     Vector3 coverTargetPosition;
     float atCoverDistance = UsualArrival;
 
-    /// <summary>Keeps the cover that he has, if that is still there, and else chooses one. False if there is none.</summary>
+    /// <summary>Keeps the present cover if it still exists, or else chooses another. False if there is none.</summary>
     public bool AssessCover()
     {
         Anim?.SetFloat(animVAR_SetOffAngle, AngleUnknown);
@@ -37,7 +37,7 @@ public partial class AIAction_SeekCover
         return true;
     }
 
-    /// <summary>Gives his cover up and chooses again. Answers the new one's name, or nothing.</summary>
+    /// <summary>Gives up the present cover and chooses again. Returns the new one's name, or an empty text.</summary>
     public string ReassessCover()
     {
         LeaveCover();
@@ -45,7 +45,7 @@ public partial class AIAction_SeekCover
         return chosenCover?.markupID ?? "";
     }
 
-    /// <summary>Somebody else may have it.</summary>
+    /// <summary>Frees the cover for others.</summary>
     public void LeaveCover()
     {
         (atCover, chosenCover) = (false, null);
@@ -53,7 +53,7 @@ public partial class AIAction_SeekCover
         Brain.CleanUpMarkUps();
     }
 
-    /// <summary>From now on he takes any cover with that in its name.</summary>
+    /// <summary>From now on, he takes any cover whose name contains this text.</summary>
     public string ForceNewCover(string newWildCard)
     {
         (coverWildcard, bestCover) = (newWildCard, false);
@@ -80,7 +80,7 @@ public partial class AIAction_SeekCover
         }
     }
 
-    // Nearest first: to the spawn if he has one, and else to where he stands.
+    // Nearest first: to his spawn if he has one, otherwise to himself.
     List<MarkUp>? ReachableCover(SMk_Spawn? spawn)
     {
         if (spawn != null && (spawn.reachableCover.Count > 0 || spawn.PrecalcReachableCover().Count > 0))
@@ -89,7 +89,7 @@ public partial class AIAction_SeekCover
         return MarkUpManager.Instance?.GetValidMarkupLists_Reachable(MarkUp.MarkUpType.CoverPoint, here);
     }
 
-    /// <summary>What the cover points of a character are called, and whether a name that contains it will do.</summary>
+    /// <summary>The name of a character's cover points, and whether names that contain it count too.</summary>
     public static (string Name, bool OrSimilar) CoverName(AIBrain brain, string wildcard, string coverID) =>
         wildcard != "" ? (wildcard, true)
         : coverID.Contains("AUTOCOVER") ? (brain.GetMarkupName(), true)
@@ -141,7 +141,7 @@ public partial class AIAction_SeekCover
         Brain.AjustFacingToTargetPoint(place.Position + place.Forward * 10, 180);
     }
 
-    // He doesn't run before the animator knows with what turn to set off.
+    // He has to wait until the animator knows the turn with which he sets off.
     void AwaitPath(AIPathBrain path)
     {
         if (Anim == null)

@@ -1,15 +1,15 @@
 using static AnimationConstants;
 
-/// <summary>Takes somebody who is alarmed to a cover point that nobody else has.</summary>
+/// <summary>Sends an alarmed character to a cover point that nobody else has taken.</summary>
 public partial class AIAction_SeekCover : AIAction_MoveTo
 {
     const float NextFrame = 0.001f; // seconds
 
-    public bool stopAndFire; // stands his ground instead
-    public bool bestCover = true; // the nearest; else any
-    public float reassessDelayMin = 0.5f; // seconds that he takes to notice that a script has changed the cover
+    public bool stopAndFire; // stands his ground instead of seeking cover
+    public bool bestCover = true; // takes the nearest cover rather than a random one
+    public float reassessDelayMin = 0.5f; // seconds that he takes to notice a cover that a script has changed
     public float reassessDelayMax = 3;
-    public string coverWildcard = ""; // the name of the cover to look for, in place of the one that his spawn gives
+    public string coverWildcard = ""; // the name of the cover to look for, instead of the one that his spawn names
     public bool comingToRest; // once in cover, this action wins one more frame
 
     public bool atCover;
@@ -58,7 +58,7 @@ public partial class AIAction_SeekCover : AIAction_MoveTo
         (atCover, noCover, chosenCover, blendToAngleComplete) = (false, false, null, false);
     }
 
-    // Waking up is a rise and falling asleep is none, whatever the numbers of the states say.
+    // Waking up counts as a rise in status and falling asleep doesn't, whatever their numbers.
     public override bool ChangeOfBrainStatus(AIBrainStatus.Status newStatus) =>
         !Brain.IsDead()
         && newStatus != AIBrainStatus.Status.Asleep
@@ -73,7 +73,7 @@ public partial class AIAction_SeekCover : AIAction_MoveTo
         if (Brain.brainStatus?.CurrentState != AIBrainStatus.Status.Alert || IsThinkingOver())
             return ActionWeights.INACTIVE;
         if (actionPassenger is { decamp: true } && actionPassenger.IsPassenger())
-            return Evaluation(ActionWeights.INACTIVE, "ON BOARD"); // or his legs would carry him off through the air
+            return Evaluation(ActionWeights.INACTIVE, "ON BOARD"); // or his legs would carry him away through the air
         if (noCover && chosenCover == null)
             return Evaluation(ActionWeights.INACTIVE, "NO COVER");
         if (atCover)
@@ -104,7 +104,7 @@ public partial class AIAction_SeekCover : AIAction_MoveTo
             Anim?.SetFloat(animVAR_StartStopAngle, Bearing.QuarterTurnTo(Brain.Transform, place.Forward));
     }
 
-    /// <summary>Looks for other cover where there is reason to. True while he has not made up his mind yet.</summary>
+    /// <summary>Looks for other cover if there is reason to. True while he is still deciding.</summary>
     bool IsThinkingOver()
     {
         var markups = MarkUpManager.Instance;

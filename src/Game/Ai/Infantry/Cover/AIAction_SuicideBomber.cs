@@ -1,9 +1,9 @@
-/// <summary>Runs to a cover point and blows himself up there; or sooner, if his charge is hit.</summary>
+/// <summary>Runs to a cover point and blows himself up there, or earlier if his charge is hit.</summary>
 public sealed class AIAction_SuicideBomber : AIAction_SeekCover
 {
-    public float splashRadius; // metres; he dies of his own blast only if that is more than 1
+    public float splashRadius; // metres; his own blast only kills him if this is more than 1
     public float splashDamage;
-    public bool explodeAtLocation = true; // without it he leaves, if the point is an exit for many
+    public bool explodeAtLocation = true; // if false, he leaves when the point is an exit for several
     public bool autorespawn;
 
     bool bombTriggered;
@@ -40,7 +40,7 @@ public sealed class AIAction_SuicideBomber : AIAction_SeekCover
         core.Release();
     }
 
-    // The charge goes off once for real, and once for the trial of whether a shot will kill.
+    // The charge goes off once for real, and once in the test of whether a shot will kill.
     bool Trigger(HitInfo.HitTestType test) =>
         test switch
         {

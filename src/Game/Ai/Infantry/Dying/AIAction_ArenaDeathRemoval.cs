@@ -1,4 +1,4 @@
-/// <summary>Clears a body away after a while, where more keep coming, but not before the player's eyes.</summary>
+/// <summary>Removes a body after a while, where more keep coming, but not while the player can see it.</summary>
 public sealed class AIAction_ArenaDeathRemoval : AIAction
 {
     public float removalTime = 5; // seconds

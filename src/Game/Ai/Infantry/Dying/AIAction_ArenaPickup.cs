@@ -1,16 +1,16 @@
 using System.Globalization;
 
-/// <summary>A prize in an arena, of a kind drawn when it appears. Whoever shoots it gets it.</summary>
+/// <summary>A prize in an arena. Its kind is drawn when it appears, and whoever shoots it gets it.</summary>
 public sealed class AIAction_ArenaPickup : AIAction
 {
     const char None = ' ';
     const float RemovalSeconds = 2;
 
-    public string pickupWeights = "c#1,b#1,i#1,f#1,e#1,m#1,k#1"; // kinds, and how likely each is
+    public string pickupWeights = "c#1,b#1,i#1,f#1,e#1,m#1,k#1"; // the kinds and their weights
 
     readonly OrderedDictionary<char, float> pickupWeight = [];
     ArenaPickup? arenaPickup;
-    HitInfo? hitInfoLocal; // the one that took it; none while it is there
+    HitInfo? hitInfoLocal; // the hit that collected it; null until then
     float timeoutRemoval;
     bool isRemoved;
 
@@ -117,7 +117,7 @@ public sealed class AIAction_ArenaPickup : AIAction
         Brain.KillMe(hitInfoLocal);
     }
 
-    // The server can make kinds more or less likely, but add none.
+    // The server can change how likely each kind is, but it can't add kinds.
     void InitPickupListAndWeights()
     {
         pickupWeight.Clear();

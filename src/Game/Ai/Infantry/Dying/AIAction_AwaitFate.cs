@@ -1,4 +1,4 @@
-/// <summary>Freezes somebody who is about to die, until a script says what becomes of him.</summary>
+/// <summary>Freezes a character who is about to die, until a script decides his fate.</summary>
 public sealed class AIAction_AwaitFate : AIAction
 {
     public override string ActionTokenName() => "awaitfate";
@@ -14,7 +14,7 @@ public sealed class AIAction_AwaitFate : AIAction
         Brain.SetAnimatorMovement(Vector3.Zero, Quaternion.Identity);
     }
 
-    // If he dies he falls as a ragdoll, which moves him without the animator; one that may not be a ragdoll needs his clip.
+    // If he dies, a ragdoll moves him without the animator. If he may not become one, he needs it for his clip.
     public override void DeactivateAction()
     {
         if (!Brain.IsDead() || Brain.FindAIAction<AIAction_Hit>()?.allowRagdoll != true)

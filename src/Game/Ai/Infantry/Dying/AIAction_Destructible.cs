@@ -1,13 +1,13 @@
-/// <summary>A thing that can be shot to pieces, and may take those around it along.</summary>
+/// <summary>Something that can be shot to pieces, and may hurt those around it.</summary>
 public sealed class AIAction_Destructible : AIAction
 {
-    public string idleRange = "Idle"; // behaviour strings may name it; the timeline plays its own default
+    public string idleRange = "Idle"; // behaviour strings may set it, but the timeline plays its own default
     public string deadRange = "Dead";
     public float healthOverride = -1;
     public float splashRadius; // metres
     public float splashDamage;
-    public bool splashDamageEnemyHealthOverride; // as much as kills one of this mission's enemies
-    public bool canBeShot = true; // without it only a script destroys it
+    public bool splashDamageEnemyHealthOverride; // enough damage to kill one of this mission's enemies
+    public bool canBeShot = true; // if false, only a script can destroy it
 
     Ulvar.TimelineController? timeline;
     bool isDead;

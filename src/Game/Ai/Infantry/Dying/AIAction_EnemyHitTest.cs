@@ -1,4 +1,4 @@
-/// <summary>A target for practice, which gets up again a while after it was killed.</summary>
+/// <summary>A practice target that gets up again some time after it was killed.</summary>
 public sealed class AIAction_EnemyHitTest : AIAction_Hit
 {
     public float resurrectTime = 5; // seconds

@@ -1,10 +1,10 @@
-// With the right buff, the player's shots go on hurting.
+// With the right buff, the player's shots keep hurting their victims.
 public partial class AIAction_Hit
 {
     const float TickSeconds = 0.25f;
     const int Ticks = 20;
 
-    HitInfo? timedHitInfo; // one tick; none while he doesn't bleed
+    HitInfo? timedHitInfo; // a single tick of damage; null unless he is bleeding
     (Transform Limb, Vector3 Place) wound; // moves with him
     float timedDamageTimer;
     float timedDamageRemaining;
@@ -20,7 +20,7 @@ public partial class AIAction_Hit
         var limb = hit.receivingCollider?.Transform ?? Brain.Transform;
         wound = (limb, limb.PointToLocal(hit.hitPoint));
         var tick = timedDamageRemaining / Ticks;
-        // Without the bullet: by the time he dies, its shell may be another shot's.
+        // Drops the bullet: by the time he dies, its shell may belong to another shot.
         if (timedHitInfo == null || tick > timedHitInfo.damage)
             timedHitInfo = new(hit)
             {
@@ -45,7 +45,7 @@ public partial class AIAction_Hit
         var hit = new HitInfo(tick) { attackingProjCore = core, hitPoint = wound.Limb.PointToWorld(wound.Place) };
         brain.HitBrain(hit);
         if (brain.IsDead())
-            core.AddBrainKilled(brain, hit); // counts with whoever dies of his death
+            core.AddBrainKilled(brain, hit); // counted together with anybody who dies as a result
         core.Release();
     }
 }

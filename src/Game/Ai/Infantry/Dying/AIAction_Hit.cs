@@ -1,13 +1,13 @@
-/// <summary>Takes the hits that a character gets: wounds, bleeding, and his death.</summary>
+/// <summary>Handles the hits on a character: wounds, bleeding and death.</summary>
 public partial class AIAction_Hit : AIAction
 {
     public bool allowRagdoll = true;
-    public bool fallForward; // rather than the way that the bullet went
-    public bool ragdollExitHeli; // is thrown forward, out of what carries him
-    public bool reparentOnDeath = true; // leaves a vehicle that he rides on
+    public bool fallForward; // instead of along the bullet's path
+    public bool ragdollExitHeli; // is thrown forward, out of the vehicle
+    public bool reparentOnDeath = true; // detaches him from the vehicle that he is on
     public float scaleForce = 1;
-    public float flyUpBoost; // when an explosion throws him
-    public string timelineDeath = ""; // a range of the character's timeline
+    public float flyUpBoost; // for deaths by explosion
+    public string timelineDeath = ""; // the range of the character's timeline to play at death
 
     RagdollDeath2? ragdollDeath;
     Ulvar.TimelineController? tlc;
@@ -43,7 +43,7 @@ public partial class AIAction_Hit : AIAction
         return EvaluationDead(ActionWeights.DEATH);
     }
 
-    // Never keeps a hit from the other actions.
+    // Never keeps other actions from getting the hit.
     public override bool ActionProcessHit(HitInfo hitInfo)
     {
         var brain = Brain;
@@ -61,16 +61,16 @@ public partial class AIAction_Hit : AIAction
         return false;
     }
 
-    /// <summary>By ear alone, a hit on somebody can be told from a miss. Vehicles don't cry.</summary>
+    /// <summary>Lets players hear whether they hit somebody or missed. Vehicles don't cry out.</summary>
     static void CryOut(AIBrain brain, HitInfo hit, ProjectileInfo? projectile)
     {
-        // The head that is found in a vehicle is its driver's.
+        // If the head belongs to another brain, this is a vehicle and the head is its driver's.
         if (brain.ownerChar?.GetHead()?.SceneObject.GetAbove<AIBrain>() != brain)
             return;
         Audio.Post(projectile?.hitFleshSound, brain.SceneObject);
         if (brain.IsDead())
             Audio.Post("NSV/NME_Die", brain.SceneObject);
-        else if (hit.damageType != HitInfo.DamageType.BleedOut) // which comes four times a second
+        else if (hit.damageType != HitInfo.DamageType.BleedOut) // bleeding hurts him four times a second
             Audio.Post("NSV/NME_Hurt", brain.SceneObject);
     }
 

@@ -1,4 +1,4 @@
-/// <summary>A decoy: any hit is its end, and it folds up, first flat and then down.</summary>
+/// <summary>A decoy: any hit destroys it, and it folds up, first in width and then in height.</summary>
 public sealed class AIAction_HitDecoy : AIAction
 {
     const float PhaseSeconds = 0.15f;
@@ -8,7 +8,7 @@ public sealed class AIAction_HitDecoy : AIAction
 
     public override string ActionTokenName() => "hit_decoy";
 
-    public override void InitialiseAction() => Brain.SetHasHitAction(true); // or bullets pass it
+    public override void InitialiseAction() => Brain.SetHasHitAction(true); // or bullets would pass through
 
     public override int EvaluateWeight() => ActionWeights.BACKGROUND;
 

@@ -1,7 +1,7 @@
-/// <summary>Arms a character, and disarms him when he goes back to his pool.</summary>
+/// <summary>Arms a character, and disarms him when he returns to his pool.</summary>
 public abstract class AIAction_AddWeapons : AIAction
 {
-    /// <summary>False if the character can't carry it.</summary>
+    /// <summary>False if the character can't carry the weapon.</summary>
     public bool AddWeapon(SceneObject? weaponGo, WeaponStats weaponStats, int layer, bool allowScopeOVerlay)
     {
         if (!weaponGo.Alive() || Brain.WeaponCarrier()?.AddWeapon(weaponGo) is not { } weapon)

@@ -1,4 +1,4 @@
-/// <summary>Gives an enemy the weapon that his behaviour or his card names, and the controller that goes with it.</summary>
+/// <summary>Gives an enemy the weapon that his behaviour or card names, and the matching controller.</summary>
 public sealed class AIAction_AddWeaponsEnemy : AIAction_AddWeapons
 {
     const string ViewerPreset = "enemy_ui_viewer";
@@ -35,7 +35,7 @@ public sealed class AIAction_AddWeaponsEnemy : AIAction_AddWeapons
             : own;
     }
 
-    // In a menu, the player's figure carries what the mission calls for.
+    // In a menu, the player's figure carries the weapon type that the mission requires.
     static string WeaponFor(MissionInstance? mission)
     {
         var bases = WeaponManager.GetCraftingEditor().weaponTypeToBaseID;

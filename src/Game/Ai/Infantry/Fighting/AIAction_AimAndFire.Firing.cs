@@ -71,7 +71,7 @@ public partial class AIAction_AimAndFire
         weapon.FireBurst(rounds, vTargetPosition);
     }
 
-    // The state that the trigger leads to fills the clip.
+    // The animator state behind this trigger fills the clip.
     void BeginReload()
     {
         Anim?.SetTrigger(animTR_Reload);

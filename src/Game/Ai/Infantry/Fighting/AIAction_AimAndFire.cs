@@ -1,23 +1,23 @@
 using static AnimationConstants;
 
-/// <summary>A soldier's gunfight: once alarmed he turns to his target, aims, fires in bursts and reloads.</summary>
+/// <summary>How a soldier fights: once alarmed, he turns to his target, aims, fires in bursts and reloads.</summary>
 public partial class AIAction_AimAndFire : AIAction_Attack
 {
     protected const float LeastAimWeight = 0.1f;
 
-    public int missOverride = -1; // of how many shots one hits; negative for as many as the weapon says
+    public int missOverride = -1; // one in this many shots hits; negative for the weapon's own number
     public bool allowFiring = true;
-    public float forceFaceSpeed = 180; // degrees a second; 0 for somebody who doesn't turn
+    public float forceFaceSpeed = 180; // degrees a second; 0 if he doesn't turn
     public float aimTime = 0.5f; // seconds before the first burst
     public bool forceCrouch;
-    public bool applyAimClamp = true; // fires only where his upper body can twist to
+    public bool applyAimClamp = true; // only fires as far as his upper body can twist
     public bool doAimingAdjust = true;
     public bool aimBeforeAlert;
-    public bool enemyPreFireRaycheck; // waits with the first burst until nothing is in the way
-    public bool TEMP_allowFire; // fires whenever the weapon can, whatever else holds
+    public bool enemyPreFireRaycheck; // holds the first burst until nothing is in the way
+    public bool TEMP_allowFire; // fires whenever the weapon can, overriding everything else
 
     Vector3 vTargetPosition;
-    bool hasAimed; // it is too late for the turn with which he first notices his target
+    bool hasAimed; // too late for the turn with which he first notices his target
     bool okToAimDuringComeToRest;
 
     protected float AimWeight => Anim?.GetFloat(animVAR_AimWeight) ?? 0;
@@ -48,7 +48,7 @@ public partial class AIAction_AimAndFire : AIAction_Attack
         Anim?.SetBool(animVAR_RunAndGun, false);
     }
 
-    // So everybody loads before he fires, which gives the player a moment.
+    // Everybody has to load before firing, which gives the player a moment.
     public override void PostCharacterSetup() => Brain.Weapon?.EmptyClipAmmo();
 
     public override bool TargetInRange(Vector3 vPos) =>
@@ -82,7 +82,7 @@ public partial class AIAction_AimAndFire : AIAction_Attack
         DoAttack();
     }
 
-    /// <summary>Keeps the weapon on the target while a clip brings him to rest.</summary>
+    /// <summary>Keeps the weapon on the target while he comes to rest.</summary>
     public void ComingToRestAiming(bool forceokToAimDuringComeToRest)
     {
         hasAimed = true;
@@ -101,7 +101,7 @@ public partial class AIAction_AimAndFire : AIAction_Attack
             );
     }
 
-    /// <summary>The same, and turns him to it, while a clip has him start up.</summary>
+    /// <summary>Keeps the weapon on the target and turns him towards it, while he is startled.</summary>
     public void DoAwakeAiming()
     {
         ComingToRestAiming(forceokToAimDuringComeToRest: true);
@@ -111,7 +111,7 @@ public partial class AIAction_AimAndFire : AIAction_Attack
 
     protected override void Retargetted() => vTargetPosition = targetChar?.Transform.Position ?? vTargetPosition;
 
-    /// <summary>Has the animator spin round, if the target isn't ahead. False if there turns out to be none.</summary>
+    /// <summary>Makes the animator turn him round if the target isn't ahead. False if there is no target.</summary>
     bool NoticeTarget()
     {
         hasAimed = true;

@@ -1,13 +1,13 @@
 using static AnimationConstants;
 
-/// <summary>What all attacks share: choosing a victim among those that are named, or else the player, and a point to aim at.</summary>
+/// <summary>The base of all attacks: picks a named victim, or else the player, and a point to aim at.</summary>
 public abstract class AIAction_Attack : AIAction
 {
     const float FarAhead = 100; // metres
 
-    public string targetName = ""; // a spawn; with a star, every spawn that has the rest in its name
+    public string targetName = ""; // the name of a spawn; with a star, all spawns whose names contain the rest
     public List<string> targetList = [];
-    public bool orderTargets; // the first by name, rather than any
+    public bool orderTargets; // picks the first by name instead of a random one
     public bool playerFallback = true;
     public float range = -1; // metres; 0 or less for no limit
     public float missAim; // metres
@@ -63,7 +63,7 @@ public abstract class AIAction_Attack : AIAction
 
     public virtual bool TargetInRange(Vector3 vPos) => true;
 
-    /// <summary>Drops a victim who is no longer one, chooses one if there is none, and answers where to aim.</summary>
+    /// <summary>Drops an invalid victim, picks one if there is none, and returns the point to aim at.</summary>
     public virtual Vector3 UpdateTarget()
     {
         if (targetChar != null && !IsStillTarget(targetChar))
@@ -77,7 +77,7 @@ public abstract class AIAction_Attack : AIAction
             : Brain.Transform.Position + Brain.Transform.Forward * FarAhead;
     }
 
-    /// <summary>Fades the animator from ease to alarm and back. True unless it is all but at ease.</summary>
+    /// <summary>Blends the animator between calm and alarmed. False if it is almost calm.</summary>
     protected bool UpdateAlertBlend()
     {
         if (Anim is not { } animator)
@@ -87,7 +87,7 @@ public abstract class AIAction_Attack : AIAction
         return blend > 0.05f;
     }
 
-    /// <summary>A script has named another victim.</summary>
+    /// <summary>Called when a script has named another victim.</summary>
     protected virtual void Retargetted() { }
 
     bool IsStillTarget(CharController victim) =>

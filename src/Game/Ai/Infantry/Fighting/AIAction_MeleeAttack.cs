@@ -1,4 +1,4 @@
-/// <summary>Runs up to a victim and strikes him. The running is that for cover: the cover point is moved to the victim.</summary>
+/// <summary>Runs up to a victim and strikes him. The action moves the cover point to the victim for this.</summary>
 public sealed class AIAction_MeleeAttack : AIAction_Attack
 {
     AIAction_SeekCover? actionSeekCover;
@@ -23,7 +23,7 @@ public sealed class AIAction_MeleeAttack : AIAction_Attack
             return EvaluationDead(ActionWeights.INACTIVE);
         if (!UpdateAlertBlend())
             return Evaluation(ActionWeights.INACTIVE, "ALERT BLEND");
-        // Whoever he would have chosen when he spawned may not be the one now.
+        // The victim may have changed since he spawned.
         if (!attacking)
             ForceRetarget();
         attacking = true;
@@ -45,7 +45,7 @@ public sealed class AIAction_MeleeAttack : AIAction_Attack
             currentTarget = targetChar.GetAIBrain();
             actionInCover?.InvalidateCover();
             actionSeekCover?.atCover = false;
-            MoveCoverBefore(targetChar.Transform.Position); // or he would have arrived already, at the last one's feet
+            MoveCoverBefore(targetChar.Transform.Position); // or he would have arrived already, at the last victim
         }
         return aim;
     }

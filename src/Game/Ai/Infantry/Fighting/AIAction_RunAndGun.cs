@@ -1,8 +1,8 @@
 using static AnimationConstants;
 
 /// <summary>
-/// The gunfight of somebody on the move: his clips aim, ahead, behind or to a side. He holds his fire until his behaviour
-/// string also says "TEMP_allowFire=true".
+/// Fighting on the move: the clips themselves aim ahead, behind or to a side. He only fires if his behaviour string
+/// also says "TEMP_allowFire=true".
 /// </summary>
 public sealed class AIAction_RunAndGun : AIAction_AimAndFire
 {

@@ -1,8 +1,8 @@
-/// <summary>Lies beside the player and tags one enemy after the other for him.</summary>
+/// <summary>Lies beside the player and tags enemies for him, one after another.</summary>
 public sealed class AIAction_Spotter : AIAction
 {
     public bool standing;
-    public float spotDelayInitial = -1; // seconds until the first; negative for as long as between the others
+    public float spotDelayInitial = -1; // seconds until the first; negative for the usual delay
     public float spotDelay = 5;
 
     float spotDelayTimer;

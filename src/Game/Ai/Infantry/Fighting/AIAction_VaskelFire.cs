@@ -1,20 +1,20 @@
 using static AnimationConstants;
 
-/// <summary>An enemy marksman: his laser wanders, closes in on its mark, and then one shot kills the player.</summary>
+/// <summary>An enemy marksman: his laser wanders, closes in on its target, and then one shot kills.</summary>
 public sealed class AIAction_VaskelFire : AIAction_AimAndFire
 {
     const string ShotSound = "Wpn/NME/Shot_VaskelRifle";
 
-    // Seconds, one after the other.
+    // The phases in order, in seconds.
     public float startupTime = 3; // without the laser
-    public float homingStart = 5; // while it wanders
-    public float homingTime = 4; // while it closes in
-    public float fireTime = 2; // while it rests on its mark
-    public List<float> times = []; // the same four, as many of them as are given
+    public float homingStart = 5; // the laser wanders
+    public float homingTime = 4; // the laser closes in
+    public float fireTime = 2; // the laser rests on its target
+    public List<float> times = []; // the same four in one list, which may be shorter
 
     public float pose;
-    public float offsetFromCamera = 1.5f; // metres by which the laser ends short of its mark
-    public float maxOffset = 0.5f; // metres that it wanders
+    public float offsetFromCamera = 1.5f; // metres by which the laser ends short of its target
+    public float maxOffset = 0.5f; // metres by which the laser wanders
     public float spiralRate = 90; // degrees a second
     public float spiralRate2 = 30;
 
@@ -135,7 +135,7 @@ public sealed class AIAction_VaskelFire : AIAction_AimAndFire
         );
     }
 
-    // Never inside its mark: in front of the player's eyes, or a little towards the marksman.
+    // The laser's end stays outside its target: in front of the player's eyes, or slightly towards the marksman.
     void PlaceLaserEnd(Vector3 aim)
     {
         if (!targetEnd.Alive())

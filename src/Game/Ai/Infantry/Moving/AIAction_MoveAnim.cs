@@ -1,6 +1,6 @@
 using static AnimationConstants;
 
-/// <summary>Has the animator stand, walk or run, and has the character go exactly as fast as its feet do.</summary>
+/// <summary>Makes the animator stand, walk or run, and moves the character exactly as fast as his feet.</summary>
 public class AIAction_MoveAnim : AIAction
 {
     public const float MOVESPEED_STOP = 0;
@@ -23,8 +23,8 @@ public class AIAction_MoveAnim : AIAction
 
     public void SetTargetMoveAnimDepth(float targetSpeed) => fTargetBlend = targetSpeed;
 
-    /// <summary>True if it was moving until now.</summary>
-    /// <param name="vTargetPos">Where to stop; zero for wherever it is.</param>
+    /// <summary>Returns whether the character was moving until now.</summary>
+    /// <param name="vTargetPos">Where to stop; zero for the present position.</param>
     public bool DoStop(Vector3 vTargetPos)
     {
         var distance =

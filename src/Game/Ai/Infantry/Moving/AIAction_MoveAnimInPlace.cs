@@ -1,6 +1,6 @@
 using static AnimationConstants;
 
-/// <summary>Lets clips that move the character themselves do so.</summary>
+/// <summary>Applies the movement of clips that move the character themselves.</summary>
 public sealed class AIAction_MoveAnimInPlace : AIAction
 {
     public bool forceInPlace; // from the start, whatever the animator's state says

@@ -1,15 +1,15 @@
 using static AnimationConstants;
 
-/// <summary>Lets a character follow paths, and tells its animator how far it has to go and in what hurry.</summary>
+/// <summary>Lets a character follow paths, and tells the animator the distance left and the hurry.</summary>
 public class AIAction_MoveTo : AIAction
 {
-    public float maxDepth = -1; // the most hurry, from 0 to 1; negative for no limit
+    public float maxDepth = -1; // the greatest hurry, from 0 to 1; negative for no limit
     public bool heightClamp = true;
-    public float XZClampDist = 0.5f; // metres from which it is pulled back onto the navigation mesh
-    public bool dropTocollision; // stands on colliders rather than on that mesh
+    public float XZClampDist = 0.5f; // metres off the navigation mesh at which it is pulled back
+    public bool dropTocollision; // stands on colliders instead of the navigation mesh
     public bool usePanicRunAnims;
 
-    // Behaviour strings may name these, but everybody steers alike.
+    // Behaviour strings may set these, but they have no effect.
     public float turningSpeed = 3,
         pickNextWaypointDist = 3,
         slowdownDistance = 1.5f,

@@ -1,17 +1,17 @@
 using Flags = SMk_Waypoint.WPBehaviourFlags;
 
-// A player who is led along a path looks up and down as its waypoints say.
+// A player who is led along a path looks up and down as the waypoints tell him.
 public sealed partial class AIAction_Patrol
 {
     float pitchFacing; // degrees, downwards
 
-    /// <summary>A waypoint's own pitch, the more of it the nearer somebody is; none for one without a second radius.</summary>
+    /// <summary>A waypoint's pitch, which fades with distance; null if the waypoint has no second radius.</summary>
     public static float? PitchNear(SMk_Waypoint node, Vector3 position) =>
         node is { radius2: > 0, Place: { } place }
             ? Blend.Linear(PitchOf(place), 0, Bearing.Distance(position, place.Position) / node.radius2)
             : null;
 
-    /// <summary>From -180 to 180, so that a share of a look upwards is a look upwards.</summary>
+    /// <summary>From -180 to 180, so that part of an upward look still points up.</summary>
     public static float PitchOf(Transform place) => Angles.Turn(0, place.EulerAngles.X);
 
     void UpdatePitchFacing()

@@ -1,16 +1,16 @@
 using static AnimationConstants;
 using Flags = SMk_Waypoint.WPBehaviourFlags;
 
-/// <summary>Walks from one waypoint of a path to the next, and tells each one's script when it gets there.</summary>
+/// <summary>Walks from waypoint to waypoint along a path, and tells each one's script on arrival.</summary>
 public sealed partial class AIAction_Patrol : AIAction_MoveTo
 {
-    public string pathName = ""; // "AUTOPATH" for the path that is named after the spawn
+    public string pathName = ""; // "AUTOPATH" for the path named after the spawn
 
     readonly List<SMk_Waypoint> patrolPath = [];
     WayPointPath? wpPath;
-    int pathNodeIndex; // where it is going, or has arrived
-    int nextPathNodeIndex; // changes on arrival only
-    int previousNodeIndex = -1; // the last one that was told of an arrival
+    int pathNodeIndex; // the waypoint that he is going to or has reached
+    int nextPathNodeIndex; // only changes on arrival
+    int previousNodeIndex = -1; // the last one whose script was told
     bool initialUpdate = true;
 
     AIAction_PatrolPause? actionPatrolPathPause;
@@ -82,14 +82,14 @@ public sealed partial class AIAction_Patrol : AIAction_MoveTo
             : Evaluation(ActionWeights.PATROL, "Patrolling");
     }
 
-    /// <summary>Whoever has run for cover meanwhile is headed for that.</summary>
+    /// <summary>If he has run for cover in the meantime, sends him back to his waypoint.</summary>
     public override void ActivateAction()
     {
         if (Node is { Place: { } place } node && PathBrain?.target != place)
             HeadFor(node);
     }
 
-    /// <summary>Who is calmed leaves his cover, if he has a round to go on with.</summary>
+    /// <summary>When he calms down, he leaves his cover if he has a patrol to continue.</summary>
     public override bool ChangeOfBrainStatus(AIBrainStatus.Status newStatus)
     {
         if (newStatus == AIBrainStatus.Status.Passive && patrolPath.Count > 0)
@@ -128,7 +128,7 @@ public sealed partial class AIAction_Patrol : AIAction_MoveTo
 
     public override void HandleLocationReached()
     {
-        // Somebody who has run for cover has arrived there, and not at his waypoint.
+        // Somebody who has run for cover has arrived there, not at his waypoint.
         if (Node is not { } reached || PathBrain?.target != reached.Place)
             return;
         nextPathNodeIndex = NodeAfter(pathNodeIndex) % patrolPath.Count;
@@ -138,7 +138,7 @@ public sealed partial class AIAction_Patrol : AIAction_MoveTo
             actionPatrolPathPause?.HandleLocationReached(reached, next);
     }
 
-    /// <summary>Tells the animator with what turn the walk to the next waypoint begins.</summary>
+    /// <summary>Tells the animator the turn with which the walk to the next waypoint begins.</summary>
     public void SetOff()
     {
         if (NextNode?.Place is not { } goal)
@@ -184,7 +184,7 @@ public sealed partial class AIAction_Patrol : AIAction_MoveTo
             Messager.Tell(reached.markUpVal, Messager_Constants.msgAI_ReadyAt);
     }
 
-    // The nearest of the waypoints from which the path goes on in the direction in which the character would have to go.
+    // The nearest waypoint from which the path goes on in roughly the direction that the character has to walk.
     int GetBestInitialPathNode()
     {
         var here = Brain.Transform.Position;

@@ -1,7 +1,7 @@
 using static AnimationConstants;
 using Flags = SMk_Waypoint.WPBehaviourFlags;
 
-// How the character comes to stand on the waypoint while the pause lasts.
+// How the character stands on the waypoint during the pause.
 public sealed partial class AIAction_PatrolPause
 {
     AIAction_MoveAnim? actionMoveAnim;
@@ -11,7 +11,7 @@ public sealed partial class AIAction_PatrolPause
 
     float blendTo;
     bool blendToNodeComplete;
-    bool triggerInteract; // once it stands right
+    bool triggerInteract; // as soon as he stands in the right place
     float pitchFacing;
 
     public override void BrainAwakeUpdate()
@@ -80,7 +80,7 @@ public sealed partial class AIAction_PatrolPause
 
     void TakeStance(SMk_Waypoint waypoint)
     {
-        // Where both will do, the first visitor decides for all.
+        // If both are possible, the first visitor decides for everybody.
         if (waypoint.IsFlagSet(Flags.Crouch | Flags.Stand))
             waypoint.DisableFlag(GlobalRandom.Range(0, 2) == 0 ? Flags.Stand : Flags.Crouch);
         Settling.TakeStance(Anim, standing: !waypoint.IsFlagSet(Flags.Crouch));

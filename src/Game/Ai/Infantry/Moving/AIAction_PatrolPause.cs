@@ -1,18 +1,18 @@
 using static AnimationConstants;
 using WayPointType = SMk_Waypoint.SMk_WayPointType;
 
-/// <summary>Holds a patrol at a waypoint for as long as that asks: a moment, an action, until a script says so, or for ever.</summary>
+/// <summary>Holds a patrol at a waypoint: for a moment, an action, until a script lets it go, or for good.</summary>
 public sealed partial class AIAction_PatrolPause : AIAction
 {
     const float PauseSeconds = 2;
     const float ForEver = 1e9f;
     const int NoAction = -1;
 
-    public bool pauseConditionMet; // the state of a waypoint's condition in which it holds
-    public bool pauseOnReload; // once alarmed, stands still wherever it is while its clip is empty
+    public bool pauseConditionMet; // holds while a waypoint's condition is in this state
+    public bool pauseOnReload; // once alarmed, stands still whenever the clip is empty
 
     SMk_Waypoint? activeWaypoint;
-    Messager? activeTriggerMessage; // of a waypoint whose script decides
+    Messager? activeTriggerMessage; // set at a waypoint whose script decides
     float pauseTimer;
     bool waitForActionEnd;
 
@@ -94,7 +94,7 @@ public sealed partial class AIAction_PatrolPause : AIAction
             pauseTimer -= Time.Delta;
             return ActionWeights.PATROLPAUSE;
         }
-        // Also if the alarm has cut it short: once he is calmed, he is somewhere else.
+        // This also applies if the alarm cut the pause short: when he calms down, he is somewhere else.
         (activeWaypoint, pauseTimer, waitForActionEnd) = (null, 0, false);
         Brain.aiPathBrain?.SetCanMove(true);
         RestartBlend();
@@ -137,7 +137,7 @@ public sealed partial class AIAction_PatrolPause : AIAction
             return Evaluation(ActionWeights.PATROLPAUSE, "Pause Condition Met");
         if (pauseTimer > 0)
         {
-            pauseTimer = 0; // one more frame, for whatever else the script does as it lets go
+            pauseTimer = 0; // one more frame, for anything else that the script does when it lets him go
             return ActionWeights.PATROLPAUSE;
         }
         activeTriggerMessage = null;

@@ -1,6 +1,6 @@
 using static AnimationConstants;
 
-/// <summary>Moves a character who faces elsewhere: tells the animator which way it goes, as the character sees it.</summary>
+/// <summary>Moves a character who faces another way: tells the animator the direction relative to him.</summary>
 public sealed class AIAction_StrafeMove : AIAction_MoveAnim
 {
     const float LeastWay = 0.05f; // metres

@@ -1,8 +1,8 @@
-// Keeping the character on the ground that can be walked on.
+// Keeps the character on walkable ground.
 public sealed partial class AIPathBrain
 {
     const float LeastClampStep = 0.05f; // metres
-    const float LongestStuckTime = 1; // seconds after which it is no longer held to the mesh's edge
+    const float LongestStuckTime = 1; // seconds after which it is no longer held at the mesh's edge
     const float HighestStep = 0.4f;
     const float OnTheSpot = 0.001f;
     const int GroundLayer = 1 << 0;
@@ -13,12 +13,12 @@ public sealed partial class AIPathBrain
     int clampFrame = -1;
     Vector3 previousClampCheckPosition;
 
-    /// <summary>As it was last asked to.</summary>
+    /// <summary>Repeats the last checks that were requested.</summary>
     public void DoClampChecks() => DoClampChecks(XZClampDist, heightClamp, dropToCollision);
 
-    /// <param name="sideways">Metres from which it is pulled back onto the mesh; 0 or less for never.</param>
-    /// <param name="height">Whether it takes the ground's height.</param>
-    /// <param name="toCollision">Whether that is the height of the colliders rather than of the mesh.</param>
+    /// <param name="sideways">Metres off the mesh at which the character is pulled back; 0 or less for never.</param>
+    /// <param name="height">Whether it is put at the ground's height.</param>
+    /// <param name="toCollision">Whether that is the height of the colliders instead of the mesh.</param>
     public void DoClampChecks(float sideways, bool height, bool toCollision)
     {
         if (sideways <= 0 && XZClampDist < 0 && !height && !heightClamp)
@@ -35,7 +35,7 @@ public sealed partial class AIPathBrain
             Transform.Position = Clamped(place, WalkableAt(mesh, place));
     }
 
-    // Just beyond a step, the edge that he has left is nearer than the ground that he is over, and would hold him there.
+    // Just past a step, the edge that he has left is nearer than the ground below him, and would hold him back.
     static Vector3 WalkableAt(NavigationMesh mesh, Vector3 place)
     {
         var nearest = mesh.Nearest(place).Position;

@@ -4,7 +4,7 @@ public sealed partial class AIPathBrain
 {
     float AnimatedTurnShare => aiBrainOwner?.GetAnimFloat(animVAR_TurnMult) ?? 1;
 
-    /// <summary>Turns the way that it goes, and apart from that its body, to how the target is turned.</summary>
+    /// <summary>Turns the direction of movement towards the path, and the body to face as the target does.</summary>
     public override void RotateTowards(Vector3 direction)
     {
         if (direction.IsNear(Vector3.Zero) || !target.Alive())
@@ -22,7 +22,7 @@ public sealed partial class AIPathBrain
         Transform.Rotation = Turned(Bearing.Yaw(Transform), Bearing.Yaw(target), AnimatedTurnShare * nearness);
     }
 
-    /// <summary>For a character that its clips move: only turns it into the path.</summary>
+    /// <summary>For a character moved by its clips: only turns it towards the path.</summary>
     public void ApplyPathRotationToInPlaceRotation(float inPlaceTurnMult)
     {
         CalculateVelocity(GetFeetPosition());

@@ -1,34 +1,34 @@
 using static AnimationConstants;
 
-/// <summary>Takes a character along paths to where its actions send it, and tells them when it is there.</summary>
+/// <summary>Takes a character along paths to where its actions send it, and tells them on arrival.</summary>
 [RunOrder(1)] // after its brain, so that the animator sees an arrival before the actions are weighed again
 public sealed partial class AIPathBrain : PathFollower
 {
     const float LongAgo = -9999;
-    const float TurnRate = 6; // share of what is left of a turn, each second
-    const float NearGoal = 5; // metres from which on it slows down to turn
-    const float SlowestShare = 0.1f; // of its speed, while it faces across the way to a near goal
+    const float TurnRate = 6; // share of the remaining turn in each second
+    const float NearGoal = 5; // metres from the goal at which it starts to slow down for turns
+    const float SlowestShare = 0.1f; // of its speed, while it faces sideways to a near goal
     const float StairSlope = 0.3f;
     const float StuckStep = 0.1f; // metres a frame
     const float CornerMark = 0.1f; // metres
 
-    public bool useBasicMovement = true; // the body turns into the path; without it, only the way that it goes does
-    public bool strafeMovement; // its facing is left to whoever aims
-    public float facingCloseDist = 1; // metres within which it turns as its target is turned
-    public float facingFarDist = 5; // metres beyond which it doesn't
+    public bool useBasicMovement = true; // the body faces along the path; if false, only the direction of movement does
+    public bool strafeMovement; // whoever aims decides where it faces
+    public float facingCloseDist = 1; // metres; nearer than this, it faces as its target does
+    public float facingFarDist = 5; // metres; farther than this, the target's direction has no effect
 
     [NotAuthored]
     public bool moveAndFire; // the player may shoot on the way to this waypoint
 
     AIBrain? aiBrainOwner;
-    Transform? previousTarget; // the one whose reaching has been told
+    Transform? previousTarget; // the last target whose arrival was reported
     Quaternion vMoveDir = Quaternion.Identity;
     float dotFacing;
     float stairSpeedMultiplier = 1;
     float stuckTime;
     Vector3 afterLastStep;
 
-    /// <summary>Where the target stood when it was set.</summary>
+    /// <summary>Where the target was when it was set.</summary>
     public Vector3 PathTargetPosition { get; set; }
 
     bool AnimatorDecidesMoving => aiBrainOwner?.ownerAnim?.GetBool(animVAR_UseAnimCanMove) == true;
@@ -41,7 +41,7 @@ public sealed partial class AIPathBrain : PathFollower
         InitPathVariables();
     }
 
-    /// <summary>Forgets its owner, its way and how it was to move.</summary>
+    /// <summary>Clears its owner, its path and its settings.</summary>
     public void Release()
     {
         (aiBrainOwner, target, previousTarget, Path) = (null, null, null, null);
@@ -57,9 +57,9 @@ public sealed partial class AIPathBrain : PathFollower
         previousTarget = null;
     }
 
-    /// <summary>Sends the character somewhere. Distances that aren't above 0 stand for the usual ones.</summary>
-    /// <param name="proximity">Metres from the target at which it has arrived.</param>
-    /// <param name="checkChangeFirst">Whether to leave things as they are if it is on its way there already.</param>
+    /// <summary>Sends the character somewhere. Distances of 0 or less stand for the usual ones.</summary>
+    /// <param name="proximity">Metres from the target at which the character has arrived.</param>
+    /// <param name="checkChangeFirst">Whether to change nothing if it is already on its way there.</param>
     public void SetNewTarget(
         Transform targetTrans,
         float proximity,
@@ -106,7 +106,7 @@ public sealed partial class AIPathBrain : PathFollower
         return first.HasValue;
     }
 
-    /// <summary>Shows developers the way that it goes, with a mark at each corner.</summary>
+    /// <summary>For developers: draws the path, with a mark at each corner.</summary>
     public void DrawPath(Colour color, float heightOffset)
     {
         var up = Vector3.UnitY * heightOffset;
@@ -118,11 +118,11 @@ public sealed partial class AIPathBrain : PathFollower
         }
     }
 
-    /// <summary>The sine of the slope between the character and where its path began.</summary>
+    /// <summary>The sine of the slope between the character and the start of its path.</summary>
     public float GetPathSlope() =>
         Path?.Points is [var start, ..] ? MathF.Abs((start - Transform.Position).Normalised().Y) : 0;
 
-    /// <summary>Takes a path over, and answers in which direction to set off on it.</summary>
+    /// <summary>Takes on a path, and returns the direction in which to set off.</summary>
     public Vector3 GetTargetDirection(NavigationPath path)
     {
         Path = path;
@@ -161,7 +161,7 @@ public sealed partial class AIPathBrain : PathFollower
         if (velocity.IsNear(Vector3.Zero))
             return;
         Transform.Position += step;
-        // Not the step itself, which the edge of the mesh may take back in every frame.
+        // Measured from the position, because the mesh's edge may undo the step in every frame.
         stuckTime = Bearing.Distance(Transform.Position, afterLastStep) < StuckStep ? stuckTime + Time.Delta : 0;
         afterLastStep = Transform.Position;
     }
@@ -191,7 +191,7 @@ public sealed partial class AIPathBrain : PathFollower
     {
         if (previousTarget == target || DistanceLeft() > endReachedDistance)
             return;
-        previousTarget = target; // first, because whoever hears of it may name the next
+        previousTarget = target; // set first, because an action may choose the next target when it is told
         foreach (var action in owner.Actions)
             action.HandleLocationReached();
     }

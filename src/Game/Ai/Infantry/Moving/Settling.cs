@@ -1,10 +1,10 @@
 /// <summary>
-/// Eases a character who has arrived onto his marker, by a share of what is left in each frame. What is brought onto it is
-/// the bone that marks where his clip ends; without that bone he stays as he is.
+/// Eases a character who has arrived onto his marker, by a share of the remaining distance in each frame. It aligns the
+/// bone that marks where his clip ends; without that bone, he isn't moved.
 /// </summary>
 public static class Settling
 {
-    /// <summary>The share above which nothing is left.</summary>
+    /// <summary>Above this share, he counts as settled.</summary>
     public const float Complete = 0.99f;
 
     public static void MoveOnto(AIBrain brain, Transform marker, float share, bool withHeight)
@@ -21,7 +21,7 @@ public static class Settling
             brain.Transform.Rotation *= Bearing.Facing(Bearing.TurnTo(mark, marker.Forward) * share);
     }
 
-    /// <summary>Turns the marker to a target, if there is one, and the character after it.</summary>
+    /// <summary>Turns the marker to face a target if there is one, and the character with it.</summary>
     public static void TurnToTarget(AIBrain brain, Transform marker, Transform? target, float share)
     {
         if (target == null)

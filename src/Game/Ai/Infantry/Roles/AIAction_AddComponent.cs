@@ -1,4 +1,4 @@
-/// <summary>Sees to it that the brain's object has a component.</summary>
+/// <summary>Makes sure that the brain's object has a component.</summary>
 public sealed class AIAction_AddComponent<T> : AIAction
     where T : Component, new()
 {

@@ -1,4 +1,4 @@
-/// <summary>A token that behaviour strings may hold. It asks nothing of the character.</summary>
+/// <summary>A token that behaviour strings may contain. It has no effect.</summary>
 public sealed class AIAction_AnimMatch : AIAction
 {
     public override string ActionTokenName() => "animmatch";

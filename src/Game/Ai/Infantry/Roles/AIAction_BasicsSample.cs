@@ -1,4 +1,4 @@
-/// <summary>The least that an action is: it stays in the background for as long as its character lives.</summary>
+/// <summary>The simplest possible action: it stays in the background for as long as its character lives.</summary>
 public sealed class AIAction_BasicsSample : AIAction
 {
     public override string ActionTokenName() => "basics";

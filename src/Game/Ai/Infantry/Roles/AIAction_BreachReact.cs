@@ -1,13 +1,13 @@
 using static AnimationConstants;
 
-/// <summary>Keeps somebody behind a door from doing anything until the door comes in.</summary>
+/// <summary>Stops somebody behind a door from doing anything until the door is broken down.</summary>
 public sealed class AIAction_BreachReact : AIAction
 {
     public bool waitingForBreach = true;
 
     public override string ActionTokenName() => "breachreact";
 
-    /// <param name="reactAnim">The number of a reaction in his controller; -1 for none in particular.</param>
+    /// <param name="reactAnim">The number of a reaction in his animator controller; -1 for no particular one.</param>
     public void BreachReact(float reactAnim)
     {
         waitingForBreach = false;

@@ -1,7 +1,7 @@
-/// <summary>Leaves a character to his clips while a cutscene plays.</summary>
+/// <summary>Leaves a character to his clips during a cutscene.</summary>
 public sealed class AIAction_Cutscene : AIAction
 {
-    public bool totalControl = true; // also while the view is still the player's own
+    public bool totalControl = true; // even while the player controls the view
     public bool stopPathMove = true;
 
     public override string ActionTokenName() => "cutscene";

@@ -1,11 +1,11 @@
 using static AnimationConstants;
 
-/// <summary>Chooses what somebody does while he stands about, and lets him fidget now and then.</summary>
+/// <summary>Chooses what a character does while he stands around, and makes him fidget now and then.</summary>
 public class AIAction_Idle : AIAction
 {
     public float extIdleMin = -1; // seconds between fidgets; negative for none
     public float extIdleMax = -1;
-    public int initialIdle = -1; // the number of an activity in his controller
+    public int initialIdle = -1; // the number of an activity in his animator controller
 
     float extIdleTimer = -1;
 

@@ -1,11 +1,11 @@
 using static AnimationConstants;
 
-/// <summary>Keeps a character in a menu at ease, and all his other actions quiet.</summary>
+/// <summary>Keeps a character in a menu calm, and all his other actions inactive.</summary>
 public sealed class AIAction_IdleUI : AIAction_Idle
 {
     public override string ActionTokenName() => "enemyidle_ui";
 
-    /// <summary>Has him show how a match went.</summary>
+    /// <summary>Makes him show how a match went.</summary>
     public void SetSuccess(int success)
     {
         Anim?.SetInt(animVAR_SuccessState, success);

@@ -1,9 +1,9 @@
-/// <summary>Gives a character the equipment on his card, which his clips bring out, put down and take back.</summary>
+/// <summary>Gives a character the equipment on his card, which his clips take out, put down and pick up.</summary>
 public sealed class AIAction_Interact : AIAction
 {
-    public bool hideProp = true; // until a clip brings it out
+    public bool hideProp = true; // until a clip takes it out
 
-    /// <summary>What he is busy with; his patrol says so when he gets there.</summary>
+    /// <summary>What he is busy with; set by his patrol when he gets there.</summary>
     public SMk_Interact? smkInteract;
 
     SceneObject? propObject;

@@ -1,4 +1,4 @@
-/// <summary>Tells the script of a character's spawn that he has died, and whatever his clips have to say.</summary>
+/// <summary>Tells the script of a character's spawn about his death, and passes on messages from his clips.</summary>
 public sealed class AIAction_Messaging : AIAction
 {
     public bool onDeath = true;

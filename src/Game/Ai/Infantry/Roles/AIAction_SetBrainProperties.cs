@@ -1,14 +1,14 @@
-/// <summary>Says once what kind of character this is, and is gone by the brain's first update.</summary>
+/// <summary>Sets the character's properties once, and is removed by the brain's first update.</summary>
 public sealed class AIAction_SetBrainProperties : AIAction
 {
     const string CutsceneKeyword = "CUTSCENE_ON";
 
     public string animSet = "";
-    public string enemyType = ""; // for whoever reads the behaviour string
-    public string weaponID = ""; // in place of the one on his card
+    public string enemyType = ""; // for people who read the behaviour string
+    public string weaponID = ""; // instead of the weapon on his card
     public string status = "";
     public bool canTag = true;
-    public bool cutscene; // is lit for a close look, for as long as he lives in this body
+    public bool cutscene; // lit for close-ups for as long as this life lasts
     public bool hud = true; // has a mark on the screen
     public int layer = 10;
     public bool isEnemy = true;
@@ -49,7 +49,7 @@ public sealed class AIAction_SetBrainProperties : AIAction
         if (status == "" || Brain.brainStatus is not { } brainStatus)
             return;
         if (AIBrainStatus.StatusNamed(status) != null)
-            brainStatus.CurrentState = AIBrainStatus.Status.Unset; // so that the change counts as one in any case
+            brainStatus.CurrentState = AIBrainStatus.Status.Unset; // so that the change below always counts as one
         brainStatus.NotifyStatusChange(status);
     }
 

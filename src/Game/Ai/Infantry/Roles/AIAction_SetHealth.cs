@@ -5,7 +5,7 @@ public sealed class AIAction_SetHealth : AIAction
 
     public float healthMultiplier = 1;
 
-    /// <summary>None outside a mission.</summary>
+    /// <summary>Null outside a mission.</summary>
     public static float? EnemyHealthOfMission => MissionManager.SessionMission?.MissionVars?.Var("enemyHealth");
 
     public override string ActionTokenName() => "sethealth";
