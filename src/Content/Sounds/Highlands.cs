@@ -34,9 +34,9 @@ static class Highlands
     public static Wave Turbines(float seconds)
     {
         var hum =
-            Wave.Tone(Mains, seconds)
-            + Wave.Tone(2 * Mains, seconds) * 0.7f
-            + Wave.Tone(6 * Mains + 1, seconds) * 0.45f; // for speakers that don't reach so low
+            Wave.Tone(Mains, seconds) * 0.7f
+            + Wave.Tone(2 * Mains, seconds) * 0.5f
+            + Wave.Tone(6 * Mains + 1, seconds) * 0.6f; // for speakers that don't reach so low
         var air = Wave.Noise(seconds + 1, 35)
             .Band(700, 0.8f)
             .Fitted(0.9f)

@@ -45,7 +45,7 @@ static class Seaside
         (
             Wave.Noise(seconds + 1, take).Band(72, 9)
             + Wave.Noise(seconds + 1, take + 1).Band(145, 12) * 0.5f
-            + Wave.Noise(seconds + 1, take + 2).Band(290, 12) * 0.4f
+            + Wave.Noise(seconds + 1, take + 2).Band(290, 12) * 0.9f
         )
             .Looped(1)
             .Fitted(0.3f)
