@@ -1,4 +1,4 @@
-/// <summary>Colours for what is drawn to look into casts.</summary>
+/// <summary>Colours for drawings that show how casts work.</summary>
 public static class DRCColor
 {
     public static readonly Colour RedColor = new(0.84f, 0.45f, 0.41f);

@@ -1,7 +1,7 @@
-/// <summary>Shows places and triangles to developers who look into casts.</summary>
+/// <summary>Shows places and triangles to developers who examine casts.</summary>
 public static class DRCD
 {
-    /// <summary>Marks a place with a ball, one metre wide before it is scaled.</summary>
+    /// <summary>Marks a place with a sphere, one metre wide before it is scaled.</summary>
     public static SceneObject CreateSphere(Vector3 pos, float scale, string Name)
     {
         const int rows = 8;
@@ -26,7 +26,7 @@ public static class DRCD
         return ball;
     }
 
-    /// <summary>Shows triangles in a random colour that lets through what is behind.</summary>
+    /// <summary>Shows triangles in a random transparent colour.</summary>
     public static SceneObject CreateMeshSnapshot(Vector3[] _vertices, int[] _triangles)
     {
         var anywhere = Array.ConvertAll(_vertices, _ => new Vector2(GlobalRandom.Value, GlobalRandom.Value));

@@ -1,6 +1,4 @@
-/// <summary>
-/// A point on a surface, the way the surface faces there, and perhaps the triangle that it is part of.
-/// </summary>
+/// <summary>A point on a surface, the direction that the surface faces there, and possibly its triangle.</summary>
 public readonly record struct DRCFace(
     Vector3 point,
     Vector3 normal,

@@ -8,27 +8,27 @@ public sealed class DRCHitInfo
     public Transform? shapeTransform;
     public Vector3 hitPoint;
 
-    /// <summary>Away from the front of what was hit, with length one.</summary>
+    /// <summary>Points away from the front of what was hit; its length is 1.</summary>
     public Vector3 hitNormal;
 
-    /// <summary>The largest float while the record holds no hit.</summary>
+    /// <summary>The largest float if there is no hit.</summary>
     public float hitDistance = float.MaxValue;
 
-    /// <summary>How much each corner of the triangle counts at the point.</summary>
+    /// <summary>The weight of each corner of the triangle at the point.</summary>
     public Vector3 barycentricCoordinate;
 
-    /// <summary>Zero for a mesh without any.</summary>
+    /// <summary>Zero if the mesh has none.</summary>
     public Vector2 textureCoordinates;
 
     public int triangleIndex;
     public int drcTag;
 
-    /// <summary>Empty when the tag has no name.</summary>
+    /// <summary>Empty if the tag has no name.</summary>
     public string drcTagName = "";
 
     public ObjectType hitObjectType;
 
-    /// <summary>None when a collider was hit.</summary>
+    /// <summary>Null if a collider was hit.</summary>
     public DRCM? drcmObject;
 
     public DRCHitInfo() { }
@@ -83,6 +83,6 @@ public sealed class DRCHitInfo
         _info.drcmObject = drcmObject;
     }
 
-    /// <summary>Makes it a record without a hit again.</summary>
+    /// <summary>Resets the record to no hit.</summary>
     public void Clear() => nothing.CopyTo(this);
 }

@@ -1,12 +1,12 @@
 // A cast has three steps. It aims, which reads the scene; it searches the triangles, which any thread may do while
-// nothing moves; and it names what it found. Casts over many meshes at once call the steps one by one.
+// nothing moves; and it fills in the hit. Casts over many meshes call the steps one by one.
 public abstract partial class DRCM
 {
-    // From the space of the vertices to the world and back, as the cast under way found them.
+    // The matrices from the space of the vertices to the world and back, for the current cast.
     Matrix4x4 toWorld;
     Matrix4x4 toMesh;
 
-    // The way of the cast in the world, and how far beside it things count.
+    // The line of the cast in the world, its length, and how far beside it things count.
     Ray line;
     float length;
     float margin;
@@ -14,30 +14,30 @@ public abstract partial class DRCM
     RaySearch raySearch;
     SphereSearch sphereSearch;
 
-    /// <summary>During a cast over many meshes: whether this one is still in it.</summary>
+    /// <summary>During a cast over many meshes, whether this one is still in the running.</summary>
     public bool ToProcess { get; set; }
 
     bool CanBeHit => initialized && !excludeFromSystem && renderComponent.Alive() && CastMesh.Alive();
 
     /// <summary>Finds the nearest triangle that the ray hits.</summary>
     /// <param name="distance">
-    /// How near the box around the mesh must begin. What the ray hits inside can be farther away; the caller compares.
+    /// How near the box around the mesh must begin. The hit itself can be farther away, so the caller has to compare.
     /// </param>
-    /// <param name="hitInfo">Takes the hit. Without one it stays as it was.</param>
+    /// <param name="hitInfo">Receives the hit; unchanged if there is none.</param>
     public bool RayCast(DRCRay ray, float distance, DRCHitInfo hitInfo) =>
         CanBeHit && Aim(ray, distance) && SearchRay() && Answer(raySearch.Nearest, hitInfo);
 
-    /// <summary>Aims a ray. On the main thread.</summary>
+    /// <summary>Aims a ray. Call on the main thread.</summary>
     public void PreProcessRCMT(DRCRay _ray, float distance) => ToProcess = Running && CanBeHit && Aim(_ray, distance);
 
-    /// <summary>Searches for what the ray hits. On any thread.</summary>
+    /// <summary>Searches for the ray's hit. May run on any thread.</summary>
     public void RayCastRCMT() => ToProcess = SearchRay();
 
-    /// <summary>Names what the ray hit. On the main thread.</summary>
+    /// <summary>Fills in the ray's hit. Call on the main thread.</summary>
     public bool PostProcessRCMT(DRCHitInfo hitInfo) => ToProcess && Answer(raySearch.Nearest, hitInfo);
 
     /// <summary>Finds the triangle that a sphere touches first on its way between two places.</summary>
-    /// <param name="hitInfo">Takes the hit. Without one it stays as it was.</param>
+    /// <param name="hitInfo">Receives the hit; unchanged if there is none.</param>
     public bool SphereCast(float radius, Vector3 oldPosition, Vector3 currentPosition, DRCHitInfo hitInfo) =>
         Running
         && CanBeHit
@@ -45,17 +45,17 @@ public abstract partial class DRCM
         && SearchSphere()
         && Answer(sphereSearch.Nearest, hitInfo);
 
-    /// <summary>Aims a sphere. On the main thread.</summary>
+    /// <summary>Aims a sphere. Call on the main thread.</summary>
     public void PreProcessSCMT(float radius, Vector3 oldPosition, Vector3 currentPosition) =>
         ToProcess = Running && CanBeHit && Aim(radius, oldPosition, currentPosition, lastTouchWins: true);
 
-    /// <summary>Searches for what the sphere touches. On any thread.</summary>
+    /// <summary>Searches for the sphere's hit. May run on any thread.</summary>
     public void SphereCastMT() => ToProcess = SearchSphere();
 
-    /// <summary>Names what the sphere touched. On the main thread.</summary>
+    /// <summary>Fills in the sphere's hit. Call on the main thread.</summary>
     public bool PostProcessSCMT(DRCHitInfo hitInfo) => ToProcess && Answer(sphereSearch.Nearest, hitInfo);
 
-    /// <summary>Does a step of a query over many meshes. One that fails is logged and out; the others go on.</summary>
+    /// <summary>Runs one step of a query over many meshes. A failure is logged, and only removes this mesh.</summary>
     internal void Try<TQuery>(Action<DRCM, TQuery> step, in TQuery query)
     {
         try
@@ -69,7 +69,7 @@ public abstract partial class DRCM
         }
     }
 
-    /// <summary>0 for a triangle that the list of tags doesn't reach.</summary>
+    /// <summary>0 if the list of tags is too short for the triangle.</summary>
     int TagOf(int triangle) => triangle < TrianglesTags.Count ? TrianglesTags[triangle] : 0;
 
     internal (Vector3, Vector3, Vector3) CornersOf(int triangle) =>
@@ -83,16 +83,16 @@ public abstract partial class DRCM
     internal bool Spares(int triangle) => TagOf(triangle) == NeverHit;
 
     /// <summary>
-    /// Settles which pose of the mesh casts see now, and reads all places in the world that other threads will need.
+    /// Fixes the pose that casts see now, and reads all world positions that other threads will need.
     /// </summary>
-    /// <param name="anew">Even if an earlier cast has settled it for this frame.</param>
-    /// <returns>The way from the space of the vertices to the world.</returns>
+    /// <param name="anew">Whether to do so even if an earlier cast has fixed the pose for this frame.</param>
+    /// <returns>The matrix from the space of the vertices to the world.</returns>
     private protected abstract Matrix4x4 TakePose(bool anew = false);
 
-    /// <summary>Moves the vertices into the pose that was settled. On any thread.</summary>
+    /// <summary>Moves the vertices into the fixed pose. May run on any thread.</summary>
     private protected virtual void Pose() { }
 
-    /// <summary>Shows a search the triangles that can matter to it. On any thread.</summary>
+    /// <summary>Shows a search the triangles that could matter. May run on any thread.</summary>
     private protected abstract void Show<T>(ref T search)
         where T : struct, ITriangleSearch;
 
@@ -100,7 +100,7 @@ public abstract partial class DRCM
     {
         if (!Aim(ray.ToEngineRay(), distance, margin: 0))
             return false;
-        // One metre along the ray stays one unit of its direction, however the mesh is scaled.
+        // One metre along the ray remains one length of its direction, however the mesh is scaled.
         raySearch = new RaySearch(
             this,
             Vector3.Transform(line.Origin, toMesh),
@@ -127,7 +127,7 @@ public abstract partial class DRCM
     bool Aim(in Ray line, float length, float margin)
     {
         (this.line, this.length, this.margin) = (line, length, margin);
-        // A mesh works out its box when it is first asked, and threads that share it must not do that at once.
+        // A mesh calculates its box on the first read, which threads that share it must not do at the same time.
         _ = DrawnMesh?.Bounds;
         toWorld = TakePose();
         return Matrix4x4.Invert(toWorld, out toMesh);
@@ -161,7 +161,7 @@ public abstract partial class DRCM
         hitInfo.hitObjectRenderer = renderComponent;
         hitInfo.shapeTransform = rootTransform;
         hitInfo.hitPoint = Vector3.Transform(contact.Point, toWorld);
-        // A normal stays square on its surface when the mesh is stretched, which takes the inverse the other way round.
+        // A normal stays perpendicular to a stretched surface if it is transformed by the transposed inverse.
         hitInfo.hitNormal = Vector3.TransformNormal(FaceNormal(p0, p1, p2), Matrix4x4.Transpose(toMesh)).Normalised();
         hitInfo.hitDistance = contact.Distance;
         hitInfo.barycentricCoordinate = contact.Weights;

@@ -1,14 +1,14 @@
-// The shapes that casts and overlap queries are made of, for anyone who needs one alone.
+// The basic tests behind casts and overlap queries, for separate use.
 public abstract partial class DRCM
 {
-    /// <summary>What rounding can shift a point by, as a share of its distance.</summary>
+    /// <summary>How far rounding can shift a point, as a share of its distance.</summary>
     private protected const float Rounding = 1e-6f;
 
     /// <summary>Whether two boxes overlap or touch.</summary>
     public static bool OverlapOBBOBB(in OBB a, in OBB b)
     {
-        // Two boxes are apart exactly when their shadows are apart on one of fifteen axes: the three of each box and
-        // the nine that stand square on one axis of each (Gottschalk, Lin and Manocha, "OBBTree").
+        // Two boxes are apart exactly if their projections are apart on one of fifteen axes: the three of each box and
+        // the nine perpendicular to one axis of each (Gottschalk, Lin and Manocha, "OBBTree").
         Span<Vector3> turn = stackalloc Vector3[3];
         Span<Vector3> spread = stackalloc Vector3[3];
         for (var i = 0; i < 3; i++)
@@ -18,8 +18,8 @@ public abstract partial class DRCM
                 Vector3.Dot(a.d[i], b.d[1]),
                 Vector3.Dot(a.d[i], b.d[2])
             );
-            // Two parallel edges have no axis square on both; the smallest addition keeps it from telling the boxes
-            // apart.
+            // For two parallel edges, there is no axis perpendicular to both. Adding epsilon keeps that from separating
+            // the boxes.
             spread[i] = Vector3.Abs(turn[i]) + new Vector3(float.Epsilon);
         }
         var between = b.c - a.c;
@@ -53,7 +53,7 @@ public abstract partial class DRCM
         return true;
     }
 
-    /// <summary>Whether the ray meets the sphere within the distance; one that starts inside always does.</summary>
+    /// <summary>Whether the ray meets the sphere within the distance; always true if it starts inside.</summary>
     public static bool RaySphereIntersect(DRCRay ray, Vector3 center, float radius, float distance)
     {
         var away = ray.P0 - center;
@@ -75,8 +75,10 @@ public abstract partial class DRCM
     public static bool RayTriangleIntersect(DRCRay ray, Vector3 v0, Vector3 v1, Vector3 v2, float distance) =>
         new TriangleRay(ray.P0, ray.P1).Meets(v0, v1, v2, out var along, out _) && along * ray.P1.Length() <= distance;
 
-    /// <summary>Whether a sphere that moves from C0 to C1 reaches the box on its way.</summary>
-    /// <param name="hitPoint">Where the sphere's centre is then; behind C0 when it starts in reach of the box.</param>
+    /// <summary>Whether a sphere that moves from C0 to C1 touches the box on its way.</summary>
+    /// <param name="hitPoint">
+    /// The sphere's centre at that point; behind C0 if it starts within reach of the box.
+    /// </param>
     public static bool AABBSweptSphereIntersect(float radius, Vector3 C0, Vector3 C1, in Bounds b, out Vector3 hitPoint)
     {
         hitPoint = Vector3.Zero;
@@ -97,13 +99,13 @@ public abstract partial class DRCM
         return reaches;
     }
 
-    /// <summary>Whether the triangle touches the box, whichever way it faces.</summary>
+    /// <summary>Whether the triangle touches the box, whichever side it shows.</summary>
     public static bool AABBIntersectTriangle(in Bounds bounds, Vector3 p0, Vector3 p1, Vector3 p2)
     {
-        // The two are apart exactly when their shadows are apart on one of thirteen axes: the three of the box, the
-        // nine that stand square on an edge of each, and the triangle's normal.
+        // The two are apart exactly if their projections are apart on one of thirteen axes: the three of the box, the
+        // nine perpendicular to an edge of each, and the triangle's normal.
         var (a, b, c) = (p0 - bounds.Centre, p1 - bounds.Centre, p2 - bounds.Centre);
-        // A triangle that lies in a side of the box must not be lost to rounding.
+        // Rounding must not lose a triangle that lies in a side of the box.
         var extents = bounds.Extents + new Vector3(Rounding * (bounds.Centre.Length() + bounds.Extents.Length()));
         foreach (var axis in (ReadOnlySpan<Vector3>)[Vector3.UnitX, Vector3.UnitY, Vector3.UnitZ])
         {
@@ -125,7 +127,7 @@ public abstract partial class DRCM
         }
     }
 
-    /// <summary>The way the front of a triangle faces; zero for a triangle without area.</summary>
+    /// <summary>The direction that the front of a triangle faces; zero if the triangle has no area.</summary>
     internal static Vector3 FaceNormal(Vector3 p0, Vector3 p1, Vector3 p2)
     {
         var square = Vector3.Cross(p1 - p0, p2 - p0);
@@ -142,8 +144,8 @@ public abstract partial class DRCM
         out Vector3 hitPoint
     )
     {
-        // The distance is a parabola over the plane p0 + s E0 + t E1, and the signs of s and t at its lowest point say
-        // which edge is nearest when that point is outside (Eberly, "Distance Between Point and Triangle in 3D").
+        // Over the plane p0 + s E0 + t E1, the distance is a parabola. If its lowest point is outside the triangle, the
+        // signs of s and t there say which edge is nearest (Eberly, "Distance Between Point and Triangle in 3D").
         var E0 = p1 - p0;
         var E1 = p2 - p0;
         var V = p0 - sourcePoint;
@@ -182,15 +184,15 @@ public abstract partial class DRCM
             : x;
     }
 
-    /// <summary>The same point, found by asking beyond which corner or edge the other one lies.</summary>
+    /// <summary>Finds the same point by checking beyond which corner or edge the other point lies.</summary>
     public static void ClosestPointToTriangle2(Vector3 p, Vector3 a, Vector3 b, Vector3 c, out Vector3 hitPoint)
     {
         var (ab, ac) = (b - a, c - a);
-        // How far the point is from each corner, along the two edges that begin at a.
+        // The distance of the point from each corner, along the two edges that begin at a.
         var (d1, d2) = (Vector3.Dot(ab, p - a), Vector3.Dot(ac, p - a));
         var (d3, d4) = (Vector3.Dot(ab, p - b), Vector3.Dot(ac, p - b));
         var (d5, d6) = (Vector3.Dot(ab, p - c), Vector3.Dot(ac, p - c));
-        // How much each corner counts; less than nothing beyond the edge opposite it.
+        // The weight of each corner, negative beyond the opposite edge.
         var (va, vb, vc) = (d3 * d6 - d5 * d4, d5 * d2 - d1 * d6, d1 * d4 - d3 * d2);
         hitPoint =
             d1 <= 0 && d2 <= 0 ? a
@@ -203,12 +205,12 @@ public abstract partial class DRCM
     }
 
     /// <summary>
-    /// The point of the ray's line, which also runs on behind its origin, that is nearest to another point.
+    /// The point on the ray's line nearest to another point. The line also extends behind the ray's origin.
     /// </summary>
     public static Vector3 ClosestPointToRay(Vector3 hitPoint, in Ray ray) =>
         ray.At(Vector3.Dot(hitPoint - ray.Origin, ray.Direction));
 
-    /// <summary>How much each corner of a triangle counts at a point in its plane.</summary>
+    /// <summary>The weight of each corner of a triangle at a point in its plane.</summary>
     public static void Barycentric(Vector3 a, Vector3 b, Vector3 c, Vector3 I, out Vector3 barycentric)
     {
         var (v0, v1, v2) = (b - a, c - a, I - a);

@@ -1,8 +1,8 @@
-// Which shapes the mesh overlaps. Tags play no part here.
+// Tests whether shapes overlap the mesh. Tags are ignored here.
 public abstract partial class DRCM
 {
-    /// <summary>Adds this component to the list when the sphere overlaps the mesh.</summary>
-    /// <param name="testTriangleMesh">Whether it must reach a triangle; else the box around the mesh is enough.</param>
+    /// <summary>Adds this component to the list if the sphere overlaps the mesh.</summary>
+    /// <param name="testTriangleMesh">Whether it must touch a triangle, not just the box around the mesh.</param>
     public void OverlapSphere(
         Vector3 sphereCenter,
         float sphereRadius,
@@ -21,9 +21,9 @@ public abstract partial class DRCM
             overlappedObjects.Add(this);
     }
 
-    /// <summary>Adds this component to the list when the box overlaps the mesh.</summary>
+    /// <summary>Adds this component to the list if the box overlaps the mesh.</summary>
     /// <param name="boxOrientation">The rotation that gives the box its axes.</param>
-    /// <param name="testTriangleMesh">Whether it must touch a triangle; else the box around the mesh is enough.</param>
+    /// <param name="testTriangleMesh">Whether it must touch a triangle, not just the box around the mesh.</param>
     public void OverlapBox(
         in OBB obb,
         Quaternion boxOrientation,
@@ -41,7 +41,7 @@ public abstract partial class DRCM
             overlappedObjects.Add(this);
     }
 
-    // A rigid mesh has its box even when its triangles could not be read.
+    // A rigid mesh has its box even if its triangles couldn't be read.
     bool CanOverlap(bool excludedToo) =>
         Running
         && renderComponent.Alive()
@@ -62,7 +62,7 @@ public abstract partial class DRCM
         return false;
     }
 
-    /// <param name="box">Turns a cube of size one around the origin into the box.</param>
+    /// <param name="box">The matrix that turns a cube of size 1 around the origin into the box.</param>
     bool AnyTriangleInBox(in Matrix4x4 box)
     {
         if (!Matrix4x4.Invert(box, out var toCube))

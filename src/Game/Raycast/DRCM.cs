@@ -1,4 +1,4 @@
-/// <summary>Lets rays and moving spheres hit the single triangles of a mesh, just where it is drawn.</summary>
+/// <summary>Lets rays and moving spheres hit the individual triangles of a mesh, exactly where it is drawn.</summary>
 public abstract partial class DRCM : ScriptComponent
 {
     /// <summary>The tag of triangles that no cast hits.</summary>
@@ -6,44 +6,44 @@ public abstract partial class DRCM : ScriptComponent
 
     public Renderer? renderComponent;
 
-    /// <summary>Its object is the one that hits name.</summary>
+    /// <summary>Hits report this transform's object.</summary>
     public Transform? rootTransform;
 
-    /// <summary>Whether <see cref="LODMesh"/> is what can be hit, in place of the mesh that is drawn.</summary>
+    /// <summary>Whether casts hit <see cref="LODMesh"/> in place of the visible mesh.</summary>
     public bool useLODMesh;
 
     public Mesh? LODMesh;
 
-    /// <summary>A note for people; nothing reads it.</summary>
+    /// <summary>A note for people; the game ignores it.</summary>
     public string drcTag = "";
 
-    /// <summary>The group by which casts over all meshes can choose.</summary>
+    /// <summary>The group that casts over all meshes can select by.</summary>
     public string DRCGroupID = "default";
 
     [Authored]
     bool excludeFromSystem;
 
-    // What casts test: where the corners are now, and which three make a triangle.
+    // What casts test: the current places of the corners, and the indices of each triangle's corners.
     private protected Vector3[] vertices = [];
     private protected int[] triangles = [];
 
-    // The mesh as it was read, which may have several corners at one place, each with looks of its own.
+    // The mesh as it was read. It may have several corners at one place, each with its own appearance.
     int[] corners = [];
     Vector2[] uvs = [];
     Vector3[] normals = [];
 
-    /// <summary>One number a triangle, which its hits carry. In the game it names the zone of the body.</summary>
+    /// <summary>One number per triangle, reported with its hits. In the game, it is the zone of the body.</summary>
     [Authored("trianglesTags")]
     public List<int> TrianglesTags { get; set; } = [];
 
     [Authored("transformThe")]
     public WhatToTransform whatToTransform { get; set; }
 
-    /// <summary>Whether the first cast of a frame settles the pose for the others of that frame.</summary>
+    /// <summary>Whether the first cast of a frame fixes the pose for the others in that frame.</summary>
     [Authored("bTransformOnce")]
     public bool TransformOnce { get; set; } = true;
 
-    /// <summary>Whether casts try the box around the mesh first.</summary>
+    /// <summary>Whether casts test the box around the mesh first.</summary>
     [Authored("aabbIntersectionTest")]
     public bool TestAABB { get; set; } = true;
 
@@ -55,7 +55,7 @@ public abstract partial class DRCM : ScriptComponent
         set => Enabled = value;
     }
 
-    /// <summary>Whether the mesh has been read; nothing hits it before.</summary>
+    /// <summary>Whether the mesh has been read; nothing can hit it before.</summary>
     public bool initialized { get; private set; }
 
     private protected abstract Type RendererType { get; }
@@ -67,12 +67,12 @@ public abstract partial class DRCM : ScriptComponent
 
     private protected string WrongRenderer => $"The Renderer Component is not of type '{RendererType.Name}'";
 
-    /// <summary>Takes the mesh out of all casts, or back in.</summary>
+    /// <summary>Excludes the mesh from all casts, or includes it again.</summary>
     public void ExcludeObject(bool exclude) => excludeFromSystem = exclude;
 
     public void RemoveComponent() => Destroy();
 
-    /// <summary>Sets the component up for a renderer, with 0 for every tag.</summary>
+    /// <summary>Sets the component up for a renderer, with a tag of 0 for all triangles.</summary>
     public void Initialize(Renderer? renderComponent, Transform? rootTransform)
     {
         if (!RendererType.IsInstanceOfType(renderComponent))
@@ -86,7 +86,7 @@ public abstract partial class DRCM : ScriptComponent
         Initialization();
     }
 
-    /// <summary>Sets the component up for a renderer, but to be hit as another mesh.</summary>
+    /// <summary>Sets the component up for a renderer, but casts hit another mesh instead.</summary>
     public void Initialize(Renderer? renderComponent, Transform? rootTransform, Mesh? LODMesh)
     {
         if (RendererType.IsInstanceOfType(renderComponent))
@@ -94,7 +94,7 @@ public abstract partial class DRCM : ScriptComponent
         Initialize(renderComponent, rootTransform);
     }
 
-    /// <summary>Reads the mesh. When something is wrong, the log says what, and nothing hits the mesh.</summary>
+    /// <summary>Reads the mesh. If something is wrong, the log says what, and nothing can hit the mesh.</summary>
     public void Initialization()
     {
         if (FindFault() is { } fault)
@@ -114,8 +114,8 @@ public abstract partial class DRCM : ScriptComponent
     private protected virtual void OnMeshRead(Mesh mesh) { }
 
     /// <summary>Copies the triangles that have exactly this tag into arrays of their own.</summary>
-    /// <param name="vertices">As casts last saw them, three a triangle.</param>
-    /// <param name="uvs">Empty for a mesh without any, as are the normals.</param>
+    /// <param name="vertices">As casts last saw them, three per triangle.</param>
+    /// <param name="uvs">Empty if the mesh has none, like the normals.</param>
     public void GetTrianglesFromTag(
         int tagID,
         out Vector3[] vertices,
@@ -134,7 +134,7 @@ public abstract partial class DRCM : ScriptComponent
             values.Length == 0 ? [] : Array.ConvertAll(picked, i => values[indices[i]]);
     }
 
-    /// <summary>Finds the bone nearest to a point of a triangle, among those that move it.</summary>
+    /// <summary>Finds the bone nearest to a point on a triangle, among the bones that move the triangle.</summary>
     public virtual bool GetClosestBone(int triangleID, Vector3 baryCentriCoords, out Transform? bone)
     {
         Log.Error("DRCS.EXCEPTION: The function is not implemented for this object.", Transform);
@@ -142,7 +142,7 @@ public abstract partial class DRCM : ScriptComponent
         return false;
     }
 
-    /// <summary>Finds where a point of a triangle is now.</summary>
+    /// <summary>Finds the current place of a point on a triangle.</summary>
     public virtual bool GetPointOnSkinnedMesh(int triangleID, Vector3 baryCentriCoords, out DRCFace face)
     {
         Log.Error("DRCS.EXCEPTION: The function is not implemented for this object.", Transform);
@@ -150,7 +150,7 @@ public abstract partial class DRCM : ScriptComponent
         return false;
     }
 
-    /// <summary>What is wrong with the renderer, the root or the meshes.</summary>
+    /// <summary>What is wrong with the renderer, the root or the meshes; null if nothing is.</summary>
     private protected abstract string? FindSetUpFault();
 
     string? FindFault()

@@ -1,7 +1,7 @@
-/// <summary>The meshes of one character that can be hit.</summary>
+/// <summary>The meshes of one character that casts can hit.</summary>
 public sealed class DRCMCollection : ScriptComponent
 {
-    /// <summary>None until they are set. A copy of the character has its own.</summary>
+    /// <summary>Empty until they are set. A copy of the character has its own.</summary>
     [Authored("drcms")]
     public List<DRCM>? DRCMS { get; private set; }
 

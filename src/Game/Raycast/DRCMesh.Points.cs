@@ -1,7 +1,7 @@
-// Points of the mesh as its bones hold it at this moment, named as a hit names them: by triangle and weights.
+// Points on the mesh in its current pose, given like a hit by triangle and weights.
 public sealed partial class DRCMesh
 {
-    // A vertex doesn't follow a bone with less weight.
+    // A vertex doesn't follow a bone with a smaller weight.
     const float SmallestWeight = 1e-5f;
 
     public bool CanStickObjectToMesh => initialized && Skin.Bones.Length > 0;
@@ -52,7 +52,7 @@ public sealed partial class DRCMesh
             var (index, weight) = Influence(vertex, i);
             if (weight <= SmallestWeight)
                 continue;
-            // As when it is drawn, what follows a missing bone keeps its place in the mesh.
+            // As when drawing, vertices of a missing bone keep their place in the mesh.
             place +=
                 weight
                 * (

@@ -1,15 +1,15 @@
-/// <summary>Lets casts hit the triangles of a mesh that follows bones, in the pose that it is in.</summary>
+/// <summary>Lets casts hit the triangles of a mesh that follows bones, in its current pose.</summary>
 public sealed partial class DRCMesh : DRCM
 {
-    /// <summary>Whether the renderer's scale applies to the posed mesh once more.</summary>
+    /// <summary>Whether the renderer's scale is applied to the posed mesh a second time.</summary>
     public bool usesBlendShapes;
 
     readonly Mesh posed = new() { SaveFlags = SaveFlags.HiddenAndNeverSaved };
     Mesh shape = null!;
     TriangleSieve sieve = null!;
-    Matrix4x4? verticesToWorld; // none while the vertices stay in the renderer's space
-    int settledFrame = -1; // in which a cast has settled the pose for all others
-    bool poseIsDue; // stays set while casts miss the box, as those need no vertices
+    Matrix4x4? verticesToWorld; // null while the vertices stay in the renderer's space
+    int settledFrame = -1; // the frame in which a cast last fixed the pose for all others
+    bool poseIsDue; // stays set while casts miss the box, since those need no vertices
 
     public override ObjectType objectType => ObjectType.SkinnedMesh;
 
@@ -19,7 +19,7 @@ public sealed partial class DRCMesh : DRCM
 
     SkinnedRenderer Skin => (SkinnedRenderer)renderComponent!;
 
-    /// <summary>Moves the vertices into the pose of this moment, even if a cast has settled one for this frame.</summary>
+    /// <summary>Moves the vertices into the current pose, even if a cast has fixed one for this frame.</summary>
     public void TransformVertices()
     {
         if (!initialized)
@@ -44,7 +44,7 @@ public sealed partial class DRCMesh : DRCM
         var place = usesBlendShapes
             ? renderer.Transform.LocalToWorld
             : Rotation.Matrix(renderer.Transform.Position, renderer.Transform.Rotation, Vector3.One);
-        // Nobody animates a hidden character frame by frame, so its pose is never settled for a whole one.
+        // A hidden character may be posed several times in a frame, so its pose is never fixed for the whole frame.
         var settles = !anew && TransformOnce && SceneObject.ActiveInHierarchy;
         poseIsDue |= !settles || settledFrame != Time.FrameCount;
         if (settles)

@@ -7,7 +7,7 @@ public sealed class DRCRay
     /// <summary>The direction.</summary>
     public Vector3 P1;
 
-    /// <summary>Where a ray from the pointer starts: on the near plane of the main camera.</summary>
+    /// <summary>Where a ray through the pointer starts: on the near plane of the main camera.</summary>
     public Vector3 mouseScreenPos;
 
     public Vector3 screenRayDir;
@@ -27,13 +27,13 @@ public sealed class DRCRay
         : this(t.Position, t.Forward) { }
 
     /// <summary>
-    /// The ray from the main camera through the pointer; without direction when there is no such camera.
+    /// The ray from the main camera through the pointer; without a direction if there is no such camera.
     /// </summary>
     public static DRCRay RayCastMouseClick() => RayCastMouseClick(Input.Pointer);
 
     public static DRCRay RayCastMouseClick(Vector2 mousePos) => RayCastMouseClick(Camera.Main, mousePos);
 
-    /// <summary>The ray from a camera through a point of the screen, from its near plane on.</summary>
+    /// <summary>The ray from a camera through a point on the screen, starting at the near plane.</summary>
     public static DRCRay RayCastMouseClick(Camera? cam, Vector2 mousePos) =>
         cam.Alive() ? new DRCRay(cam.ScreenRay(mousePos)) : new DRCRay();
 
@@ -59,6 +59,6 @@ public sealed class DRCRay
         r.P1 = P1;
     }
 
-    /// <summary>Whether both rays are the same but for rounding.</summary>
+    /// <summary>Whether both rays are the same except for rounding.</summary>
     public bool Equals(DRCRay r) => P0.IsNear(r.P0) && P1.IsNear(r.P1);
 }

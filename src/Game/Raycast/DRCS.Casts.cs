@@ -1,7 +1,7 @@
 using System.Diagnostics.CodeAnalysis;
 
-// Casts at all registered meshes, or at those of some groups. Arrays that the caller hands in are filled again when
-// they have the right length.
+// Casts at all registered meshes, or at those of some groups. The caller's arrays are reused if they have the right
+// length.
 public sealed partial class DRCS
 {
     static readonly RayCache cachedRays = new();
@@ -9,9 +9,9 @@ public sealed partial class DRCS
     static readonly List<DRCM> overlapped = [];
     static readonly SharedWork sharedWork = new();
 
-    /// <summary>Finds the nearest mesh that a ray hits or, if it hits none, the collider that stops it.</summary>
+    /// <summary>Finds the nearest mesh that a ray hits or, if there is none, the collider that stops it.</summary>
     /// <param name="ignoreColliders">Whether meshes behind that collider count.</param>
-    /// <param name="groups">None for all.</param>
+    /// <param name="groups">Null for all.</param>
     public static bool RayCast(
         DRCRay ray,
         float distance,
@@ -27,9 +27,9 @@ public sealed partial class DRCS
         return true;
     }
 
-    /// <summary>Finds all meshes that a ray hits, nearest first, and behind them the collider that stops it.</summary>
+    /// <summary>Finds all meshes that a ray hits, nearest first, followed by the collider that stops it.</summary>
     /// <param name="ignoreColliders">Whether meshes behind that collider count.</param>
-    /// <param name="groupsIDs">None for all.</param>
+    /// <param name="groupsIDs">Null for all.</param>
     public static bool RayCastAll(
         DRCRay ray,
         float distance,
@@ -38,7 +38,7 @@ public sealed partial class DRCS
         string[]? groupsIDs = null
     ) => HandOut(Find(ray, distance, ignoreColliders, groupsIDs), ref hitInfos);
 
-    /// <summary>Finds all meshes that a sphere touches on its way between two places, the first touch first.</summary>
+    /// <summary>Finds all meshes that a sphere touches as it moves between two places, in order of contact.</summary>
     public static bool SphereCast(
         float radius,
         Vector3 oldPosition,
@@ -99,7 +99,7 @@ public sealed partial class DRCS
         return HandOut(ref overlappedObjects);
     }
 
-    /// <summary>Has each mesh of the groups add itself to the overlapped ones if it meets the query.</summary>
+    /// <summary>Collects the meshes of the groups that overlap the query's shape.</summary>
     static void Collect<TQuery>(in TQuery query, string[]? groups, Action<DRCM, TQuery> overlap)
     {
         overlapped.Clear();
@@ -110,7 +110,7 @@ public sealed partial class DRCS
         }
     }
 
-    /// <returns>Good until the next cast.</returns>
+    /// <returns>Valid until the next cast.</returns>
     static ReadOnlySpan<DRCHitInfo> Find(DRCRay ray, float distance, bool ignoreColliders, string[]? groups)
     {
         if (distance == 0)
@@ -177,7 +177,7 @@ public sealed partial class DRCS
 
     static bool IsIn(string[]? groups, DRCM mesh) => groups == null || groups.Contains(mesh.DRCGroupID);
 
-    /// <summary>Whoever names groups gets hidden meshes too.</summary>
+    /// <summary>Callers that name groups get hidden meshes too.</summary>
     static bool IsWanted(string[]? groups, DRCM mesh) =>
         groups != null
             ? groups.Contains(mesh.DRCGroupID)

@@ -1,7 +1,7 @@
 /// <summary>
 /// Knows all meshes that can be hit and the names of their triangles' tags, and casts at all of them at once. The
-/// component, one in a scene, holds the settings. Bullets don't come this way: they know whom they may hit, and ask only
-/// those (<see cref="ProjectileCore"/>).
+/// component, one per scene, holds the settings. Bullets don't use it: they know whom they may hit, and test only those
+/// (<see cref="ProjectileCore"/>).
 /// </summary>
 public sealed partial class DRCS : ScriptComponent
 {
@@ -10,7 +10,7 @@ public sealed partial class DRCS : ScriptComponent
     static DRCS? instance;
     static bool addedInTheScene;
 
-    /// <summary>The layers on which colliders stop rays. None to begin with.</summary>
+    /// <summary>The layers whose colliders stop rays; none by default.</summary>
     [Authored]
     int mask;
 
@@ -18,7 +18,7 @@ public sealed partial class DRCS : ScriptComponent
     [Authored]
     bool useMT;
 
-    /// <summary>Whether a ray that was already cast in this frame gets the same answer again.</summary>
+    /// <summary>Whether repeating a ray within a frame returns the same result again.</summary>
     public bool cachingRays;
 
     static DRCS() =>
@@ -58,7 +58,7 @@ public sealed partial class DRCS : ScriptComponent
     static DRCS? Settings => instance.Alive() ? instance : null;
 
     /// <summary>
-    /// Lets casts at all meshes find this one. Only a game with a registry in some scene keeps a list.
+    /// Registers a mesh for casts at all meshes. The list is only kept in a game with a registry in some scene.
     /// </summary>
     public static void Add(DRCM _object)
     {
@@ -68,7 +68,7 @@ public sealed partial class DRCS : ScriptComponent
 
     public static void Remove(DRCM _object) => DRCSObjects.Remove(_object);
 
-    /// <summary>The list itself, in the order of registration.</summary>
+    /// <summary>The list itself, in order of registration.</summary>
     public static List<DRCM> GetObjects() => DRCSObjects;
 
     public static List<DRCM> GetSkinnedObjects() => OfType(ObjectType.SkinnedMesh);
@@ -81,12 +81,12 @@ public sealed partial class DRCS : ScriptComponent
 
     public static int GetRigidObjectsCount() => Count(static mesh => mesh.objectType == ObjectType.RigidMesh);
 
-    /// <summary>The name of a tag; empty for one without a name.</summary>
+    /// <summary>The name of a tag; empty if it has none.</summary>
     public static string GetTag(int id) => (uint)id < (uint)tags.Count ? tags[id] : "";
 
     public static List<string> Tags() => [.. tags];
 
-    /// <summary>Names the tag of each bit that is set, with a bar between them.</summary>
+    /// <summary>The names of the tags whose bits are set, separated by bars.</summary>
     public static string GetTagNamesFromFlags(int flags)
     {
         var names = new List<string>();
@@ -108,7 +108,7 @@ public sealed partial class DRCS : ScriptComponent
 
     void InitTags()
     {
-        // The names of each registry stand behind those that are there already, so a tag keeps its name.
+        // Each registry's names are added after the existing ones, so that a tag keeps its name.
         if (Resources.Load<TextAsset>("DRCSTagsTXT") is { } names)
             tags.AddRange(names.Text.Split('\n'));
         else

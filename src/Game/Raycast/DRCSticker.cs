@@ -1,11 +1,11 @@
 using System.Collections;
 
-/// <summary>Keeps its object on a point of a mesh that follows bones, as an arrow stays in a moving target.</summary>
+/// <summary>Keeps its object on a point of a mesh that follows bones, like an arrow in a moving target.</summary>
 public sealed class DRCSticker : ScriptComponent
 {
     public StickerOrientation lookDir;
 
-    /// <summary>Seconds after which the object goes; 0 keeps it.</summary>
+    /// <summary>Seconds after which the object is destroyed; 0 keeps it.</summary>
     public float destroyAfter;
 
     public DRCMesh? DRCMeshObject;
@@ -22,7 +22,7 @@ public sealed class DRCSticker : ScriptComponent
         customOrientation = 1,
     }
 
-    /// <summary>Puts the object on a point at once, looking along the look direction.</summary>
+    /// <summary>Places the object on a point at once, facing the look direction.</summary>
     public void Load(DRCMesh DRCMeshObject, int triangleIndex, Vector3 barycentricCoordinate)
     {
         this.DRCMeshObject = DRCMeshObject;
@@ -50,7 +50,7 @@ public sealed class DRCSticker : ScriptComponent
             StartCoroutine(DestroyAfter());
     }
 
-    // Late, so that it follows the animation of this frame and not that of the last.
+    // In the late frame, to follow this frame's animation rather than the last one's.
     protected override void OnLateFrame()
     {
         if (FindPlace(out var face))

@@ -1,6 +1,6 @@
 using System.Runtime.InteropServices;
 
-/// <summary>A list of hits, nearest first, whose records are used again and again.</summary>
+/// <summary>A list of hits, nearest first, whose records are reused.</summary>
 sealed class HitList
 {
     readonly List<DRCHitInfo> records = [new()];
@@ -13,7 +13,7 @@ sealed class HitList
 
     public void Clear() => count = 0;
 
-    /// <summary>Takes the spare record in where its distance belongs, behind others at the same distance.</summary>
+    /// <summary>Inserts the spare record by its distance, after others at the same distance.</summary>
     public void Insert()
     {
         var hit = Spare;
@@ -24,7 +24,7 @@ sealed class HitList
         Append();
     }
 
-    /// <summary>Takes the spare record in behind all others.</summary>
+    /// <summary>Adds the spare record at the end.</summary>
     public void Append()
     {
         if (++count == records.Count)

@@ -1,11 +1,11 @@
 /// <summary>
-/// Picks one triangle out of those near a line. Whoever knows where the triangles lie shows them to it.
+/// Picks one triangle from those near a line. Whoever knows where the triangles are shows them to the search.
 /// </summary>
 interface ITriangleSearch
 {
     Vector3 From { get; }
 
-    /// <summary>Distances along the line are counted in lengths of this vector.</summary>
+    /// <summary>The length of this vector is the unit of distances along the line.</summary>
     Vector3 Direction { get; }
 
     /// <summary>How far beside the line a triangle can still count.</summary>
@@ -14,7 +14,7 @@ interface ITriangleSearch
     /// <summary>The distance along the line beyond which nothing can be better than what it has.</summary>
     float Limit { get; }
 
-    /// <summary>The best that it has seen.</summary>
+    /// <summary>The best hit so far.</summary>
     Contact Nearest { get; }
 
     void Look(int triangle);

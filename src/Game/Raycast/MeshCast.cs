@@ -1,6 +1,4 @@
-/// <summary>
-/// A ray, or without one a sphere on its way, that many meshes are to answer: at once, or step by step.
-/// </summary>
+/// <summary>A cast at many meshes, in one go or step by step: a ray, or a moving sphere if the ray is null.</summary>
 readonly record struct MeshCast(DRCRay? Ray, float Distance, float Radius, Vector3 From, Vector3 To)
 {
     public bool Cast(DRCM mesh, DRCHitInfo hit) =>
@@ -14,7 +12,7 @@ readonly record struct MeshCast(DRCRay? Ray, float Distance, float Radius, Vecto
             mesh.PreProcessSCMT(Radius, From, To);
     }
 
-    /// <summary>The step that any thread can do.</summary>
+    /// <summary>The step that may run on any thread.</summary>
     public void Search(DRCM mesh)
     {
         if (Ray != null)

@@ -1,11 +1,11 @@
 using System.Runtime.CompilerServices;
 
-/// <summary>A box that may be turned any way.</summary>
+/// <summary>A box with any rotation.</summary>
 public struct OBB
 {
     public Vector3 c;
 
-    /// <summary>The directions of the box's x, y and z, each of length one.</summary>
+    /// <summary>The directions of the box's x, y and z axes, each of length 1.</summary>
     public Axes d;
 
     /// <summary>Half the size of the box along each of its directions.</summary>

@@ -1,14 +1,14 @@
 using System.Runtime.InteropServices;
 
-/// <summary>What the rays of this frame hit, for those that are cast again.</summary>
+/// <summary>The hits of this frame's rays, for any that are cast again.</summary>
 sealed class RayCache
 {
-    // The entries of earlier frames stay behind those that count, to be filled again.
+    // Entries of earlier frames are kept after the valid ones, for reuse.
     readonly List<CachedObjects> entries = [];
     int count;
     int frame;
 
-    /// <summary>None when the ray wasn't cast in this frame.</summary>
+    /// <summary>Null if the ray wasn't cast in this frame.</summary>
     public HitList? Find(DRCRay ray, float distance, bool ignoreColliders, string[]? groups)
     {
         if (frame != Time.FrameCount)
@@ -34,7 +34,7 @@ sealed class RayCache
         count = 0;
     }
 
-    /// <summary>One cast and what it hit.</summary>
+    /// <summary>One cast and its hits.</summary>
     sealed class CachedObjects
     {
         readonly DRCRay ray = new();

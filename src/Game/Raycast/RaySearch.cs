@@ -1,4 +1,4 @@
-/// <summary>Looks for the nearest triangle that a ray meets from the front; of equals, the first in the mesh.</summary>
+/// <summary>Looks for the nearest triangle that a ray hits from the front; of equals, the first in the mesh.</summary>
 struct RaySearch(DRCM mesh, Vector3 from, Vector3 direction) : ITriangleSearch
 {
     readonly TriangleRay ray = new(from, direction);

@@ -20,7 +20,7 @@ public sealed class SRCMesh : DRCM
 
     private protected override void OnMeshRead(Mesh mesh)
     {
-        // The tree fits the triangles as they are now, whatever is written into the mesh later.
+        // Copies, so that the tree still fits the triangles if the mesh is changed later.
         (vertices, triangles) = ([.. vertices], [.. triangles]);
         var boxes = new Bounds[triangles.Length / 3];
         for (var i = 0; i < boxes.Length; i++)

@@ -1,24 +1,24 @@
 using System.Collections.Concurrent;
 
 /// <summary>
-/// Has all processors search the meshes of one cast, each mesh by one of them. They wake up and begin while the main
-/// thread still aims at the others.
+/// Spreads the search of a cast's meshes over all processors, one mesh each. They start while the main thread is still
+/// aiming at the other meshes.
 /// </summary>
 sealed class SharedWork : IThreadPoolWorkItem
 {
     readonly ConcurrentQueue<DRCM> aimed = new();
     MeshCast cast;
     volatile bool isAiming;
-    int undone; // meshes that are aimed at and not yet searched
-    int called; // helpers that are queued and have not yet come
+    int undone; // meshes aimed at but not yet searched
+    int called; // helpers queued but not yet started
 
-    /// <summary>Begins a cast at no more than this many meshes.</summary>
+    /// <summary>Begins a cast at up to this many meshes.</summary>
     public void Start(in MeshCast cast, int most)
     {
         this.cast = cast;
         isAiming = true;
         var helpers = Math.Min(Environment.ProcessorCount, most) - 1;
-        // Those of earlier casts count, or they would pile up while the pool is busy with other things.
+        // Counts helpers of earlier casts, which would otherwise pile up while the thread pool is busy.
         for (var i = Volatile.Read(ref called); i < helpers; i++)
         {
             Interlocked.Increment(ref called);
@@ -44,7 +44,7 @@ sealed class SharedWork : IThreadPoolWorkItem
             wait.SpinOnce(sleep1Threshold: -1);
     }
 
-    /// <summary>A helper that comes too late finds nothing to do, or takes part in the next cast.</summary>
+    /// <summary>A helper that starts too late finds nothing to do, or joins the next cast.</summary>
     public void Execute()
     {
         Interlocked.Decrement(ref called);

@@ -1,11 +1,11 @@
-/// <summary>Looks for the triangle whose front a sphere touches first on a straight way.</summary>
+/// <summary>Looks for the triangle whose front a sphere touches first while moving in a straight line.</summary>
 /// <param name="lastTouchWins">
-/// Of the triangles that it touches at the start, take the last in the mesh, else the first.
+/// Whether to pick the last in the mesh of the triangles touched at the start, rather than the first.
 /// </param>
 struct SphereSearch(DRCM mesh, float radius, Vector3 from, Vector3 to, bool lastTouchWins) : ITriangleSearch
 {
-    // The sphere is tested where it meets the plane of a triangle, a little before it can meet an edge. This makes up
-    // for it.
+    // The sphere is tested where it meets a triangle's plane, slightly before it can touch an edge. The extra reach
+    // makes up for that.
     readonly float squaredReach = radius * radius + 0.1f * radius;
     readonly float length = Vector3.Distance(from, to);
 

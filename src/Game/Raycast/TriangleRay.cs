@@ -1,12 +1,12 @@
-/// <summary>A ray to be tested against triangles, of which only the front can be hit.</summary>
+/// <summary>A ray for testing against triangles, which can only be hit from the front.</summary>
 readonly struct TriangleRay(Vector3 origin, Vector3 direction)
 {
-    // Corners are taken from the origin in double precision, so a ray from far away can't slip between two triangles.
+    // Corners are relative to the origin and in double precision, so a distant ray can't slip between triangles.
     readonly Triple origin = new(origin);
     readonly Triple direction = new(direction);
 
     /// <param name="along">Where the ray meets the triangle, in lengths of its direction.</param>
-    /// <param name="weights">How much each corner counts at that point; they add up to one.</param>
+    /// <param name="weights">The weight of each corner at that point; they add up to 1.</param>
     public bool Meets(Vector3 p0, Vector3 p1, Vector3 p2, out float along, out Vector3 weights)
     {
         var e0 = new Triple(p0) - origin;

@@ -2,25 +2,25 @@ using System.Runtime.InteropServices;
 using System.Runtime.Intrinsics;
 
 /// <summary>
-/// Holds back the triangles of a moving mesh that a line can't touch: eight planes stand around the line, and a
-/// triangle whose corners are all behind the same one is out.
+/// Filters out the triangles of a moving mesh that a line can't touch. Eight planes surround the line; a triangle whose
+/// corners are all behind the same plane is out.
 /// </summary>
 sealed class TriangleSieve
 {
-    // Neighbours in a mesh are mostly neighbours in space, so triangles are first tried by the handful.
+    // Neighbours in a mesh are mostly neighbours in space, so triangles are first tested in groups.
     const int Handful = 32;
 
-    // The planes stand a little too far out, so that rounding can't hold back a triangle: a millimetre, and some for
-    // the distance to where the line begins.
+    // The planes are slightly too far out, so that rounding can't lose a triangle: by a millimetre, plus a share of the
+    // distance to the start of the line.
     const float Slack = 0.001f;
     const float SlackPerMetre = 4e-6f;
 
     readonly int[] triangles;
 
-    // For each vertex one bit a plane, set when the vertex is behind it. Eight vertices to a number.
+    // One bit per plane for each vertex, set if the vertex is behind the plane. Each number holds eight vertices.
     readonly ulong[] behind;
 
-    // The part of these numbers that a handful's corners are in.
+    // The range of these numbers that covers a group's corners.
     readonly Range[] parts;
 
     public TriangleSieve(int[] triangles, int vertexCount)
@@ -30,7 +30,7 @@ sealed class TriangleSieve
         parts = [.. triangles.Chunk(Handful * 3).Select(corners => (corners.Min() / 8)..(corners.Max() / 8 + 1))];
     }
 
-    /// <summary>Shows a search the triangles that remain.</summary>
+    /// <summary>Shows a search the remaining triangles.</summary>
     public void Show<T>(Vector3[] vertices, ref T search)
         where T : struct, ITriangleSearch
     {
@@ -52,8 +52,8 @@ sealed class TriangleSieve
 
     void Mark(Vector3[] vertices, Vector3 from, Vector3 direction, float reach)
     {
-        // The planes look outwards along two directions square on the line, those between them, and the opposites of
-        // all.
+        // The planes face outwards along two directions perpendicular to the line, those between them, and all their
+        // opposites.
         var right = Vector3
             .Cross(direction, MathF.Abs(direction.Y) < MathF.Abs(direction.X) ? Vector3.UnitY : Vector3.UnitX)
             .Normalised();

@@ -1,7 +1,7 @@
 using System.Runtime.CompilerServices;
 
 /// <summary>
-/// A mesh with nothing but its shape. Flat sides give a drawn mesh many corners at one place; here they are one, as
+/// A mesh reduced to its shape. A mesh with flat sides has many corners at the same place; here they are one, since
 /// they always move together.
 /// </summary>
 sealed class WeldedMesh
@@ -40,7 +40,7 @@ sealed class WeldedMesh
 
     public Mesh Shape { get; }
 
-    /// <summary>All who hit the same mesh share it.</summary>
+    /// <summary>Shared by everything that uses the same mesh.</summary>
     public static WeldedMesh Of(Mesh mesh)
     {
         if (known.TryGetValue(mesh, out var found) && found.version == mesh.Version)

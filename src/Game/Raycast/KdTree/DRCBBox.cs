@@ -6,10 +6,10 @@ public class DRCBBox
     public Vector3 min;
     public Vector3 max;
 
-    /// <summary>The same box as the engine's own kind.</summary>
+    /// <summary>The same box as the engine's type.</summary>
     public Bounds bounds;
 
-    /// <summary>A box without size at the origin, which stays inside however the box grows.</summary>
+    /// <summary>A box of size 0 at the origin, which it still includes after growing.</summary>
     public DRCBBox() { }
 
     public DRCBBox(Vector3 _min, Vector3 _max) => Span(_min, _max);
@@ -30,7 +30,7 @@ public class DRCBBox
 
     public bool Inside(Vector3 v) => bounds.Contains(v);
 
-    /// <summary>0, 1 or 2 for x, y or z; the first of equals.</summary>
+    /// <summary>0, 1 or 2 for x, y or z; the first if several are equal.</summary>
     public int BBoxLongestAxis()
     {
         var size = bounds.Size;
@@ -49,7 +49,7 @@ public class DRCBBox
 
     public bool BBoxIntersectRay(in Ray ray) => ray.Meets(bounds, out _);
 
-    /// <summary>How far along the ray its way through the box begins; the largest float when it misses.</summary>
+    /// <summary>The distance at which the ray enters the box; the largest float if it misses.</summary>
     internal float EntryOf(in Ray ray) => ray.Meets(bounds, out var distance) ? distance : float.MaxValue;
 
     /// <summary>Whether the triangle touches the box.</summary>
@@ -58,7 +58,7 @@ public class DRCBBox
 
     public static float VectorLength(Vector3 v) => v.Length();
 
-    /// <summary>How far the points reach along an axis, at the least and at the most.</summary>
+    /// <summary>The lowest and highest positions of the points along an axis.</summary>
     public static void Project(Vector3[] points, Vector3 axis, out float _min_, out float _max_)
     {
         _min_ = float.PositiveInfinity;
@@ -72,7 +72,7 @@ public class DRCBBox
     }
 
     /// <summary>
-    /// Cuts the box in the middle of its longest side, and deals out triangles to the halves that they touch.
+    /// Cuts the box in the middle of its longest side, and sorts triangles into the halves that they touch.
     /// </summary>
     internal (DRCBBox Left, DRCBBox Right) Halve(
         List<KDTriangle> triangles,

@@ -1,15 +1,15 @@
 /// <summary>
-/// A KD-tree over triangles whose nodes hold their children: for one ray among many triangles that stay put.
+/// A KD-tree over triangles whose nodes hold their children. Suited to single rays among many fixed triangles.
 /// </summary>
 public class DRCKDNode
 {
     /// <summary>A node with this many triangles is split.</summary>
     public int MAX_TRIANGLES_PER_LEAF;
 
-    /// <summary>How many splits lie between the root and the deepest leaf at most.</summary>
+    /// <summary>The greatest number of splits between the root and a leaf.</summary>
     public int MAX_TREE_DEPTH;
 
-    /// <summary>Only leaves have any.</summary>
+    /// <summary>Only leaves have triangles.</summary>
     public List<KDTriangle> triangles = [];
 
     /// <summary>"root", "child" or "leaf".</summary>
@@ -17,7 +17,7 @@ public class DRCKDNode
 
     public DRCBBox bbox = new();
 
-    /// <summary>The half at the lower coordinates.</summary>
+    /// <summary>The half with the lower coordinates.</summary>
     public DRCKDNode? left;
 
     public DRCKDNode? right;
@@ -28,7 +28,7 @@ public class DRCKDNode
         MAX_TRIANGLES_PER_LEAF = maxTrianglePerLeaf;
     }
 
-    /// <summary>Builds the tree below this node and takes over the list, which is empty after a split.</summary>
+    /// <summary>Builds the tree below this node. It takes over the list, and empties it if the node is split.</summary>
     /// <param name="depth">0 for the root.</param>
     public void Build(List<KDTriangle> trianglesSent, int depth)
     {
@@ -53,9 +53,7 @@ public class DRCKDNode
         right.Build(right.triangles, depth + 1);
     }
 
-    /// <summary>
-    /// Finds a hit nearer than the one that the record holds: the nearest in the first leaf that has any.
-    /// </summary>
+    /// <summary>Finds a hit nearer than the one in the record: the nearest in the first leaf with a hit.</summary>
     public bool KDIntersectRay(in Ray ray, DRCHitInfo hitInfo)
     {
         if (left == null || right == null)

@@ -1,7 +1,7 @@
-/// <summary>A node of a KD-tree whose nodes stand in one list and name each other by their place in it.</summary>
+/// <summary>A node of a KD-tree whose nodes are in one list and refer to each other by index.</summary>
 public class DRCKDSNode
 {
-    /// <summary>Only leaves have any.</summary>
+    /// <summary>Only leaves have triangles.</summary>
     public List<KDTriangle> triangles = [];
 
     public DRCBBox bbox = new();
@@ -9,7 +9,7 @@ public class DRCKDSNode
     /// <summary>"root", "child" or "leaf".</summary>
     public string nodeType = "";
 
-    /// <summary>"center" for the root, else "left" for the half at the lower coordinates or "right".</summary>
+    /// <summary>"center" for the root; otherwise "left" for the half with the lower coordinates, or "right".</summary>
     public string nodeSide = "";
 
     public DRCKDSNode() { }
@@ -36,7 +36,7 @@ public class DRCKDSNode
     [Authored("rightNodeID")]
     public int RightNodeID { get; set; }
 
-    /// <summary>Deals this node's triangles out to two new nodes, left and right; it keeps none.</summary>
+    /// <summary>Sorts this node's triangles into two new nodes, left and right, and keeps none.</summary>
     public DRCKDSNode[] Split(List<KDTriangle> trianglesSent)
     {
         triangles = trianglesSent;
@@ -46,8 +46,8 @@ public class DRCKDSNode
     }
 
     /// <summary>
-    /// Builds a tree into an empty list, row by row from the root at its start, and takes over the list of triangles,
-    /// which is empty after a split. <see cref="SetChildren"/> finishes it.
+    /// Builds a tree in an empty list, level by level from the root. It takes over the list of triangles, and empties
+    /// it if the root is split. <see cref="SetChildren"/> completes the tree.
     /// </summary>
     /// <param name="depth">How many splits there are already; 0 for a new tree.</param>
     /// <param name="maxDepth">How many splits there may be in all, however deep.</param>
@@ -92,7 +92,7 @@ public class DRCKDSNode
         }
     }
 
-    /// <summary>Tells every parent where its children are.</summary>
+    /// <summary>Stores in every parent where its children are.</summary>
     public static void SetChildren(List<DRCKDSNode> SKDNodes)
     {
         foreach (var node in SKDNodes)
@@ -104,9 +104,7 @@ public class DRCKDSNode
         }
     }
 
-    /// <summary>
-    /// Finds a hit within the distance, nearer than the one that the record holds: the first that it comes upon.
-    /// </summary>
+    /// <summary>Finds any hit within the distance that is nearer than the one in the record.</summary>
     public static bool KDIntersectRay(in Ray ray, float distance, DRCHitInfo hitInfo, List<DRCKDSNode> nodes) =>
         nodes[0].Hit(ray, distance, hitInfo, nodes);
 

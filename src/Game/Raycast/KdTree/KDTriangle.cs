@@ -5,7 +5,7 @@ public class KDTriangle(Vector3 _p0, Vector3 _p1, Vector3 _p2, int _trID, int _t
     public Vector3 p1 = _p1;
     public Vector3 p2 = _p2;
 
-    /// <summary>The way the front faces, with length one.</summary>
+    /// <summary>The direction that the front faces, with length 1.</summary>
     public Vector3 n = DRCM.FaceNormal(_p0, _p1, _p2);
 
     public int trID = _trID;
@@ -17,16 +17,16 @@ public class KDTriangle(Vector3 _p0, Vector3 _p1, Vector3 _p2, int _trID, int _t
     public static void Barycentric(Vector3 a, Vector3 b, Vector3 c, Vector3 I, out Vector3 barycentric) =>
         DRCM.Barycentric(a, b, c, I, out barycentric);
 
-    /// <summary>Whether the ray meets the triangle nearer than the distance; its edges belong to it.</summary>
+    /// <summary>Whether the ray meets the triangle, including its edges, within the distance.</summary>
     public static bool TriangleIntersectRay(KDTriangle tr, in Ray ray, float dist) => tr.Meets(ray, dist, out _, out _);
 
-    /// <summary>Whether the ray meets the triangle nearer than the record's hit. If so, the record holds this one.</summary>
+    /// <summary>Whether the ray meets the triangle nearer than the record's hit. If so, updates the record.</summary>
     public static bool TriangleIntersectRay(KDTriangle tr, in Ray ray, DRCHitInfo hitInfo) =>
         tr.TriangleIntersectRay(ray, float.MaxValue, hitInfo);
 
     /// <summary>
-    /// Whether the ray meets the triangle nearer than the distance and the hit that the record holds. If so, the record
-    /// holds this one. A ray along an edge passes.
+    /// Whether the ray meets the triangle nearer than both the distance and the record's hit. If so, the record is
+    /// updated. Hits exactly on an edge don't count.
     /// </summary>
     public bool TriangleIntersectRay(in Ray ray, float distance, DRCHitInfo hitInfo)
     {
