@@ -1,4 +1,4 @@
 namespace Ulvar;
 
-/// <summary>Marks a root object that stays inactive when its scene is shown, until somebody asks for it.</summary>
+/// <summary>Marks a root object that stays inactive when its scene is shown, until it is needed.</summary>
 public class DisabledOnLoad : ScriptComponent;

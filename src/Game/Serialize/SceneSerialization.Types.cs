@@ -1,6 +1,6 @@
 namespace Ulvar;
 
-// The types that documents hold, and their names there.
+// The types that documents can contain, and their names there.
 public static partial class SceneSerialization
 {
     static readonly Type[] ownTypes =
@@ -18,7 +18,7 @@ public static partial class SceneSerialization
         typeof(PrefabInstanceID),
     ];
 
-    // With all that derives from them. The game's other components boot it, or take the place of its own, or need a mission.
+    // Includes all derived classes. The game's other components start it up, replace its own, or need a mission.
     static readonly Type[] partsOfLayouts =
     [
         typeof(Transform),
@@ -86,7 +86,7 @@ public static partial class SceneSerialization
         .Select(static type => (ISceneSerializationType)Activator.CreateInstance(type)!)
         .ToDictionary(static handler => handler.HandledType);
 
-    /// <summary>Finds the game's types, the engine's and the plain values, and never any other.</summary>
+    /// <summary>Finds the game's types, the engine's and plain values, but no others.</summary>
     public static Type? TypeFromTypeName(string? name) => typesByName.GetValueOrDefault(name ?? "");
 
     public static string? TypeNameFromType(Type? type) =>
@@ -95,7 +95,7 @@ public static partial class SceneSerialization
         : TypeFromTypeName(type.FullName) == type ? type.FullName
         : null;
 
-    /// <summary>Refuses the document that is being read or written, unless the type is one that layouts are made of.</summary>
+    /// <summary>Rejects the current document unless layouts may contain the type.</summary>
     internal static void DemandPartOfLayouts(Type type)
     {
         if (!IsPartOfLayouts(type))
@@ -105,17 +105,17 @@ public static partial class SceneSerialization
     internal static bool IsPartOfLayouts(Type type) =>
         !type.IsAbstract && Array.Exists(partsOfLayouts, type.IsAssignableTo);
 
-    /// <param name="belongsToUI">An element places and draws its object by itself.</param>
+    /// <param name="belongsToUI">Whether the object has an element, which places and draws it.</param>
     internal static bool ExcludeComponent(Component component, bool belongsToUI) =>
         !component.Alive()
         || Array.Exists(neverWritten, kind => kind.IsInstanceOfType(component))
         || (belongsToUI && component is Transform or Renderer or MeshHolder);
 
-    /// <summary>For what a component holds; none for one that is written field by field.</summary>
+    /// <summary>The handler of a component's contents; null if it is written field by field.</summary>
     internal static ISceneSerializationType? HandlerOf(Component component) =>
         handlers.GetValueOrDefault(component.GetType());
 
-    /// <summary>For a value of a type; none if documents can't hold it.</summary>
+    /// <summary>The handler of a type's values; null if documents can't contain them.</summary>
     internal static ISceneSerializationType? HandlerOf(Type type) =>
         handlers.GetValueOrDefault(
             type.IsEnum ? typeof(Enum)

@@ -1,15 +1,15 @@
 namespace Ulvar;
 
 /// <summary>
-/// Turns a tree of scene objects into a JSON document, and back. The server sends layouts in this form, so a document
+/// Converts a tree of scene objects to a JSON document, and back. The server sends layouts in this form, so a document
 /// is never trusted.
 /// </summary>
 public static partial class SceneSerialization
 {
-    /// <summary>Among the server's data files.</summary>
+    /// <summary>A folder among the server's data files.</summary>
     public const string LayoutFolder = "UI/Layouts";
 
-    /// <param name="includeRoot">False to begin with its children.</param>
+    /// <param name="includeRoot">False to begin with the root's children.</param>
     /// <param name="format">Whether the text is indented.</param>
     /// <param name="remapPropertyNames">Whether the commonest fields get short names.</param>
     public static string Serialize(Transform? root, bool includeRoot, bool format, bool remapPropertyNames)
@@ -21,10 +21,10 @@ public static partial class SceneSerialization
     }
 
     /// <summary>
-    /// Builds the objects of a document below a parent that has no children. None of them runs before the reader has its
-    /// assets and has been told to finish.
+    /// Builds the objects of a document below a parent without children. None of them runs until the reader has its
+    /// assets and is told to finish.
     /// </summary>
-    /// <returns>None for a document that is refused; the log says why, and nothing of it is left.</returns>
+    /// <returns>Null if the document is rejected; the log says why, and nothing of it remains.</returns>
     public static SceneReader? Deserialize(string json, Transform parent)
     {
         var reader = new SceneReader(parent);

@@ -1,6 +1,6 @@
 namespace Ulvar;
 
-/// <summary>Says how the tree that it stands on is to be written. It is not written itself.</summary>
+/// <summary>Says how to write the tree below its object. The component itself isn't written.</summary>
 public sealed class SceneSerializer : ScriptComponent
 {
     public string layoutID = "";
@@ -20,7 +20,7 @@ public sealed class SceneSerializer : ScriptComponent
         Children,
     }
 
-    /// <summary>The data file under which the server hands the layout out.</summary>
+    /// <summary>The server's data file with the layout.</summary>
     public string FileName => $"{SceneSerialization.LayoutFolder}/{layoutID}.json";
 
     public string Serialize() =>

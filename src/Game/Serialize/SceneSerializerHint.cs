@@ -1,6 +1,6 @@
-/// <summary>Keeps its object, or what is below that, out of a written layout.</summary>
+/// <summary>Keeps its object, or everything below it, out of a written layout.</summary>
 public sealed class SceneSerializerHint : ScriptComponent
 {
-    public bool doNotSerialize; // its children are written all the same
+    public bool doNotSerialize; // the object's children are still written
     public bool doNotSerializeChildren;
 }

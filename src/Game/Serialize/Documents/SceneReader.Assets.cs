@@ -2,14 +2,14 @@ using System.Collections;
 
 namespace Ulvar;
 
-// The assets that a document names, and those that are written out in it.
+// The assets that a document names, and those that it contains.
 public sealed partial class SceneReader
 {
     readonly Dictionary<string, AssetRef> assetRefs = [];
     readonly List<Asset> ownAssets = [];
     bool missesAsset;
 
-    /// <summary>Calls back once every asset has loaded or failed; at once if there is none to wait for.</summary>
+    /// <summary>Calls back once every asset has loaded or failed; at once if there is nothing to wait for.</summary>
     public IEnumerator WaitForAssetsToLoad(Action del)
     {
         while (!assetRefs.Values.All(static asset => asset.Loaded))
@@ -26,7 +26,7 @@ public sealed partial class SceneReader
         ownAssets.Clear();
     }
 
-    /// <summary>From the bound content, or else from what ships with the program. None while it is loading.</summary>
+    /// <summary>From the bound content, or else from what comes with the program. Null while it is loading.</summary>
     internal T? LoadAsset<T>(string path)
         where T : EngineObject
     {
@@ -38,7 +38,7 @@ public sealed partial class SceneReader
         return asset.GetAsset<T>();
     }
 
-    /// <summary>Has an asset end with the tree.</summary>
+    /// <summary>Makes an asset end with the tree.</summary>
     internal T Own<T>(T asset)
         where T : Asset
     {

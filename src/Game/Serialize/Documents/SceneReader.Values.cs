@@ -2,12 +2,12 @@ using System.Text.Json;
 
 namespace Ulvar;
 
-// What components hold.
+// The contents of components.
 public sealed partial class SceneReader
 {
-    /// <summary>False if the document has something there that is no value of the type.</summary>
-    /// <param name="handler">In place of the type's own; for a list, in place of its items'.</param>
-    /// <param name="current">For a handler that fills in what is there.</param>
+    /// <summary>False if the document's value isn't of the type.</summary>
+    /// <param name="handler">Replaces the type's own handler or, for a list, that of its items.</param>
+    /// <param name="current">The existing value, for a handler that fills it in.</param>
     /// <param name="lenient">Lets a handler convert another kind of value, as the fields of components do.</param>
     internal bool TryRead(
         JsonElement json,
@@ -30,7 +30,7 @@ public sealed partial class SceneReader
         return fits;
     }
 
-    /// <summary>Layouts needn't keep to the case of its letters.</summary>
+    /// <summary>Layouts may write the field's name in any case.</summary>
     internal static AuthoredMember? FieldOf(Type owner, string name) =>
         AuthoredType.Of(owner) is var type && type.Find(name) is { } exact
             ? exact
@@ -66,7 +66,7 @@ public sealed partial class SceneReader
         (component as IStored)?.OnAfterDeserialize();
     }
 
-    /// <summary>An item that can't be read keeps its place, unless it is a record, for which nothing can stand in.</summary>
+    /// <summary>An unreadable item stays as an empty value, except for a record, which can't be empty.</summary>
     object ReadList(JsonElement json, Type type, Type itemType, ISceneSerializationType? handler, bool lenient)
     {
         var mayBeEmpty = itemType.IsValueType || itemType.IsAssignableTo(typeof(EngineObject));

@@ -3,13 +3,13 @@ using System.Text.Json;
 namespace Ulvar;
 
 /// <summary>
-/// The reading of one document, and what it has made. All objects and components are made before any value is read, so
-/// references lead anywhere; a component that names an asset which is still loading is read again when that is there.
+/// Reads one document, and keeps what it has made. All objects and components are made before any value is read, so
+/// references may point anywhere. A component whose asset is still loading is read again once the asset is there.
 /// </summary>
 public sealed partial class SceneReader
 {
     const int MostObjects = 5000;
-    const int MostLevels = 64; // the engine goes through a tree by recursion
+    const int MostLevels = 64; // the engine walks through trees recursively
 
     readonly Transform parent;
     readonly Dictionary<int, Component> components = [];
@@ -27,8 +27,8 @@ public sealed partial class SceneReader
     /// <summary>The first object below the parent. It stays switched off.</summary>
     public SceneObject Top => objects[0];
 
-    /// <summary>Gives the tree its assets, and all objects but <see cref="Top"/> their switches.</summary>
-    /// <returns>False if the tree is gone.</returns>
+    /// <summary>Gives the tree its assets, and switches all objects except <see cref="Top"/> on or off.</summary>
+    /// <returns>False if the tree no longer exists.</returns>
     public bool ResolveDeferredActions()
     {
         if (!Top.Alive())
@@ -39,14 +39,14 @@ public sealed partial class SceneReader
         return Guarded(() =>
         {
             ReadContents();
-            // Children first: nothing wakes before all that it holds is in order.
+            // Children first, so that nothing wakes before everything that it contains is ready.
             foreach (var (item, record) in Enumerable.Reverse(unnamed))
                 Describe(item, record);
             unnamed.Clear();
         });
     }
 
-    /// <summary>Destroys all that it has made, and gives back all that it has loaded.</summary>
+    /// <summary>Destroys everything that was made, and releases everything that was loaded.</summary>
     public void Discard()
     {
         added.ForEach(static component => component.DestroyNow());

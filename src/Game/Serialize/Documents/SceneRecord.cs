@@ -7,7 +7,7 @@ sealed class SceneRecord : IEnumerable<(string Key, object Value)>
 {
     readonly List<(string Key, object Value)> members = [];
 
-    /// <param name="value">None leaves the key out too.</param>
+    /// <param name="value">Null leaves the key out too.</param>
     public void Add(string key, object? value)
     {
         if (value != null)

@@ -3,10 +3,10 @@ using System.Text;
 
 namespace Ulvar;
 
-/// <summary>Prints records, lists, texts, numbers and flags as JSON in plain ASCII.</summary>
+/// <summary>Prints records, lists, strings, numbers and booleans as JSON in plain ASCII.</summary>
 sealed class SceneText(bool indented)
 {
-    /// <summary>Stands for the word null, where none would stand for nothing at all.</summary>
+    /// <summary>Writes the word null, where a null reference would write nothing.</summary>
     public static readonly object Null = new();
 
     readonly StringBuilder text = new();
@@ -19,7 +19,7 @@ sealed class SceneText(bool indented)
         return printer.text.ToString();
     }
 
-    // With a point or an exponent in any case, or it would be read as a whole number.
+    // Always with a point or an exponent; otherwise, it would be read as a whole number.
     static string Fraction(double number) =>
         number.ToString("G15", CultureInfo.InvariantCulture) is var digits && digits.AsSpan().ContainsAny('.', 'E')
             ? digits

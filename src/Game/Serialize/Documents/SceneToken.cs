@@ -2,7 +2,7 @@ using System.Text.Json;
 
 namespace Ulvar;
 
-/// <summary>What a value in a document begins with. Handlers tell whole numbers from those that have a point.</summary>
+/// <summary>The kind of a value in a document. Handlers distinguish integers from numbers with a point.</summary>
 enum SceneToken
 {
     ObjectStart,
@@ -30,11 +30,11 @@ static class SceneTokens
             _ => SceneToken.Null,
         };
 
-    /// <summary>The member of an object, if it has one of that name and kind.</summary>
+    /// <summary>The member of an object with that name and kind; null if there is none.</summary>
     public static JsonElement? Member(this JsonElement json, string name, SceneToken kind) =>
         json.TryGetProperty(name, out var member) && member.Token() == kind ? member : null;
 
-    /// <summary>The objects in an array, without whatever else is in it.</summary>
+    /// <summary>The objects in an array, without anything else that it contains.</summary>
     public static IEnumerable<JsonElement> Records(this JsonElement array) =>
         array.EnumerateArray().Where(static item => item.Token() == SceneToken.ObjectStart);
 }

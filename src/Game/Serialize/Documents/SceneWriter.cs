@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Ulvar;
 
-/// <summary>The writing of one document. Of a component's fields it writes those that differ from a new one's.</summary>
+/// <summary>Writes one document, with only those fields of a component that differ from a new one's.</summary>
 sealed class SceneWriter(bool remap) : IDisposable
 {
     readonly Dictionary<Component, int> componentIDs = [];
@@ -22,7 +22,7 @@ sealed class SceneWriter(bool remap) : IDisposable
         };
     }
 
-    /// <summary>Counts from 1, in the order of asking; 0 stands for none.</summary>
+    /// <summary>Counts from 1, in the order of the calls; 0 stands for null.</summary>
     public int GetComponentID(Component? component)
     {
         if (!component.Alive())
@@ -31,8 +31,8 @@ sealed class SceneWriter(bool remap) : IDisposable
         return componentIDs[component];
     }
 
-    /// <summary>A value as documents hold it; none if there is nothing to write.</summary>
-    /// <param name="handler">In place of the type's own; for a list, in place of its items'.</param>
+    /// <summary>A value in the form of documents; null if there is nothing to write.</summary>
+    /// <param name="handler">Replaces the type's own handler or, for a list, that of its items.</param>
     public object? Write(Type type, object? value, ISceneSerializationType? handler = null)
     {
         type = Nullable.GetUnderlyingType(type) ?? type;
@@ -49,7 +49,7 @@ sealed class SceneWriter(bool remap) : IDisposable
 
     public void Dispose() => defaults.DestroyNow();
 
-    /// <param name="linked">Copies that links have made, which those will make again.</param>
+    /// <param name="linked">Copies made by links, which will make them again.</param>
     static IEnumerable<SceneObject> Family(SceneObject top, HashSet<SceneObject?> linked)
     {
         if (linked.Contains(top))

@@ -1,6 +1,6 @@
 namespace Ulvar;
 
-/// <summary>What the commonest fields are called in a document that shortens names.</summary>
+/// <summary>The short names of the commonest fields, for documents that use them.</summary>
 static class ShortNames
 {
     const string Marks = "1234567890ABCDEFGHIJKLMNOP";

@@ -8,6 +8,6 @@ public interface ISceneDeserializer
     /// <summary>Fetches a layout's text.</summary>
     IEnumerator LoadLoayout(string layout, Promise<string> promise);
 
-    /// <summary>Registers the root's skin and those that it derives from, for as long as the root lives.</summary>
+    /// <summary>Registers the root's skin and its base skins, for as long as the root exists.</summary>
     IEnumerator LoadSkin(UIRoot? root, Promise promise);
 }

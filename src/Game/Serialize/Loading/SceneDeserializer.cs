@@ -2,10 +2,10 @@ using System.Collections;
 
 namespace Ulvar;
 
-/// <summary>Builds one layout below its object, and keeps the assets of that layout loaded for as long as it lives.</summary>
+/// <summary>Builds one layout below its object, and keeps the layout's assets loaded while it exists.</summary>
 public sealed class SceneDeserializer : ScriptComponent
 {
-    /// <summary>The error of every load that fails.</summary>
+    /// <summary>The error code of every failed load.</summary>
     public const int Failed = 1;
 
     SceneReader? built;
@@ -13,11 +13,11 @@ public sealed class SceneDeserializer : ScriptComponent
     [Authored("layoutID")]
     public string? LayoutID { get; set; } = "";
 
-    /// <summary>Takes the place of the skin that the layout names.</summary>
+    /// <summary>Replaces the skin that the layout names.</summary>
     [Authored("overrideSkin")]
     public string? OverrideSkin { get; set; } = "";
 
-    /// <summary>Promises the top of the new tree, which is still switched off. A failure leaves nothing behind.</summary>
+    /// <summary>Promises the top of the new tree, still switched off. A failure leaves nothing behind.</summary>
     public Promise<SceneObject> Deserialize(ISceneDeserializer? callbacks)
     {
         var promise = new Promise<SceneObject>();

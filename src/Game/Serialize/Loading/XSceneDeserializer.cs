@@ -2,7 +2,7 @@ using System.Collections;
 using System.Text.Json;
 using Ulvar;
 
-/// <summary>Fetches layouts and skins as data files of the server, and the skins' pictures from its downloads.</summary>
+/// <summary>Fetches layouts and skins from the server's data files, and skins' pictures from its downloads.</summary>
 public sealed class XSceneDeserializer : ISceneDeserializer
 {
     static bool WantsPictures => BootSettings.Instance is { useLocalUIDeserialize: false };
@@ -31,7 +31,7 @@ public sealed class XSceneDeserializer : ISceneDeserializer
                     $"UIS:{name}.json",
                     text => fetched = Read(name, text)
                 );
-            // Another layout may have registered it meanwhile, and then that one counts.
+            // If another layout has registered the skin meanwhile, that one is used.
             if ((UIManager.GetSkin(name) ?? fetched) is not { } skin)
             {
                 sound = false;
@@ -69,10 +69,10 @@ public sealed class XSceneDeserializer : ISceneDeserializer
         return repeats;
     }
 
-    /// <param name="arrived">Not called if the file can't be had.</param>
+    /// <param name="arrived">Not called if the file isn't available.</param>
     static IEnumerator Fetch(string folder, string name, string requestID, Action<string> arrived)
     {
-        // The name becomes that of a file in the cache.
+        // The name is used as that of a file in the cache.
         if (name.Contains("..") || name.AsSpan().ContainsAny('\\', ':'))
         {
             Log.Error($"[LAYOUT] \"{name}\" is no name for a file in {folder}, and is not fetched");

@@ -2,7 +2,7 @@ using System.Text.Json;
 
 namespace Ulvar;
 
-/// <summary>The form of an asset that is stored elsewhere: its name, which has to be a path that loads it.</summary>
+/// <summary>The form of an asset that is stored elsewhere: its name, which must be a path that loads it.</summary>
 abstract class AssetForm<T>() : ValueForm<T>(SceneToken.String)
     where T : Asset
 {

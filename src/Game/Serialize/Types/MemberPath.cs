@@ -3,7 +3,7 @@ using System.Reflection;
 
 namespace Ulvar;
 
-/// <summary>The way from a record to one of its values, such as <c>column => column.Width.Value</c>.</summary>
+/// <summary>The path from a record to one of its values, such as <c>column => column.Width.Value</c>.</summary>
 sealed class MemberPath
 {
     readonly List<MemberInfo> steps = [];
@@ -16,13 +16,13 @@ sealed class MemberPath
 
     public object? Get(object owner) => steps.Aggregate((object?)owner, Get);
 
-    /// <summary>An owner that is a struct changes inside its box.</summary>
+    /// <summary>A struct owner is changed inside its box.</summary>
     public void Set(object owner, object? value) => Set(owner, 0, value);
 
     static object? Get(object? owner, MemberInfo step) =>
         step is FieldInfo field ? field.GetValue(owner) : ((PropertyInfo)step).GetValue(owner);
 
-    // A struct on the way is a copy, so it is put back.
+    // A struct along the path is a copy, so it has to be stored again.
     void Set(object owner, int index, object? value)
     {
         if (index + 1 < steps.Count)

@@ -3,7 +3,7 @@ using System.Text.Json;
 
 namespace Ulvar;
 
-/// <summary>The form of a number or a flag. For a field, any of these stands for any other, and so does its text.</summary>
+/// <summary>The form of a number or a boolean. Fields accept any of these for any other, and as strings too.</summary>
 abstract class NumberForm<T>(SceneToken token) : ValueForm<T>(token)
     where T : struct, IConvertible
 {

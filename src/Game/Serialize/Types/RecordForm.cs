@@ -4,8 +4,8 @@ using System.Text.Json;
 namespace Ulvar;
 
 /// <summary>
-/// The form of a value that is an object with short keys, each listed once for writing and reading. An unknown key is passed
-/// over with its whole value, and so is a value of the wrong kind.
+/// The form of a value that is an object with short keys, each listed once for writing and reading. Unknown keys are
+/// skipped with their values, and so are values of the wrong kind.
 /// </summary>
 class RecordForm<T> : ISceneSerializationType
     where T : notnull
@@ -16,8 +16,8 @@ class RecordForm<T> : ISceneSerializationType
 
     public SceneToken ExpectedDeserializeToken => SceneToken.ObjectStart;
 
-    /// <param name="when">Whether it is written; always, without this.</param>
-    /// <param name="form">For a value, or the items of a list, that have no form of their own.</param>
+    /// <param name="when">Whether to write the key; null for always.</param>
+    /// <param name="form">The form of a value, or of a list's items, if the type has no form of its own.</param>
     public RecordForm<T> Key<TValue>(
         string key,
         Expression<Func<T, TValue>> member,
@@ -30,8 +30,8 @@ class RecordForm<T> : ISceneSerializationType
         return this;
     }
 
-    /// <summary>For a value that the record holds in another shape.</summary>
-    /// <param name="set">None for a key that is only written.</param>
+    /// <summary>Adds a key whose value the record stores in another way.</summary>
+    /// <param name="set">Null for a key that is only written.</param>
     public RecordForm<T> Derived<TValue>(
         string key,
         Func<T, TValue> get,
@@ -52,7 +52,7 @@ class RecordForm<T> : ISceneSerializationType
         return this;
     }
 
-    /// <summary>A number that is left out while it is 0.</summary>
+    /// <summary>Adds a number that is left out if it is 0.</summary>
     public RecordForm<T> Sparse<TNumber>(string key, Expression<Func<T, TNumber>> member)
         where TNumber : INumber<TNumber>
     {
@@ -94,7 +94,7 @@ class RecordForm<T> : ISceneSerializationType
         return record;
     }
 
-    /// <summary>The record as it is before any key is read.</summary>
+    /// <summary>The record before any key is read.</summary>
     protected virtual T Begin(SceneReader reader, object? current) =>
         current is T record ? record : Activator.CreateInstance<T>();
 

@@ -2,9 +2,9 @@ using System.Text.Json;
 
 namespace Ulvar;
 
-/// <summary>The form of an array whose items are known by their places, so that a missing one must leave a gap.</summary>
-/// <typeparam name="TItem">What the array is declared to hold.</typeparam>
-/// <typeparam name="TWritten">Those of its items that documents can name.</typeparam>
+/// <summary>The form of an array whose items are identified by position, so missing ones leave a gap.</summary>
+/// <typeparam name="TItem">The declared type of the array's items.</typeparam>
+/// <typeparam name="TWritten">The type of those items that documents can name.</typeparam>
 class SlotsForm<TItem, TWritten>(object gap) : ValueForm<TItem?[]>(SceneToken.ArrayStart)
     where TWritten : class, TItem
 {

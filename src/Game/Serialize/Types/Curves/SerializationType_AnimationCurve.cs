@@ -1,6 +1,6 @@
 namespace Ulvar;
 
-/// <summary>A curve: its keys, and how it goes on beyond them.</summary>
+/// <summary>A curve: its keys, and how it continues beyond them.</summary>
 sealed class SerializationType_AnimationCurve : RecordForm<KeyframeCurve>
 {
     public SerializationType_AnimationCurve()

@@ -1,6 +1,6 @@
 namespace Ulvar;
 
-/// <summary>A gradient: its keys of alpha and of colour.</summary>
+/// <summary>A gradient: its alpha and colour keys.</summary>
 sealed class SerializationType_Gradient : RecordForm<Gradient>
 {
     public SerializationType_Gradient()

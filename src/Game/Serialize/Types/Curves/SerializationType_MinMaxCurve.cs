@@ -1,6 +1,6 @@
 namespace Ulvar;
 
-/// <summary>A number that varies among particles. Its upper value is written under two keys, of which the later counts.</summary>
+/// <summary>A number that varies between particles. Its upper value has two keys; the later one counts.</summary>
 sealed class SerializationType_MinMaxCurve : RecordForm<MinMaxCurve>
 {
     public SerializationType_MinMaxCurve()

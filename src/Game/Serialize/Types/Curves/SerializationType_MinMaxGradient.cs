@@ -1,6 +1,6 @@
 namespace Ulvar;
 
-/// <summary>A colour that varies among particles. Its upper value is written under two keys, of which the later counts.</summary>
+/// <summary>A colour that varies between particles. Its upper value has two keys; the later one counts.</summary>
 sealed class SerializationType_MinMaxGradient : RecordForm<MinMaxGradient>
 {
     public SerializationType_MinMaxGradient()

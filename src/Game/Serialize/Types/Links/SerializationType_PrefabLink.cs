@@ -1,6 +1,6 @@
 namespace Ulvar;
 
-/// <summary>A link to a template, which is loaded with the assets of the document and may hold only what that may.</summary>
+/// <summary>A link to a template, which loads with the document's assets and is limited like the document.</summary>
 sealed class SerializationType_PrefabLink : RecordForm<PrefabLink>
 {
     public SerializationType_PrefabLink()

@@ -2,7 +2,7 @@ using System.Text.Json;
 
 namespace Ulvar;
 
-/// <summary>A reference to a component, by its number in the document; one to an object is that of its transform.</summary>
+/// <summary>A reference to a component, by its number in the document. For an object, it is its transform's.</summary>
 sealed class SerializationType_Component : ISceneSerializationType
 {
     public Type HandledType => typeof(Component);

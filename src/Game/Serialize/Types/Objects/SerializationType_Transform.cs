@@ -1,6 +1,6 @@
 namespace Ulvar;
 
-/// <summary>Where an object stands, without what is as for a new one.</summary>
+/// <summary>The place of an object, without values that are the same in a new one.</summary>
 sealed class SerializationType_Transform : RecordForm<Transform>
 {
     public SerializationType_Transform()
@@ -15,6 +15,6 @@ sealed class SerializationType_Transform : RecordForm<Transform>
         Key("s", place => place.LocalScale, static place => !place.LocalScale.IsNear(Vector3.One));
     }
 
-    // Angles don't come back from a rotation to the last digit, and a document that is written again should be the same.
+    // A rotation doesn't return its angles exactly, and rewriting a document should give the same text.
     static Vector3 AnglesOf(Transform place) => Vector3.Round(place.LocalEulerAngles * 1000) / 1000;
 }

@@ -5,7 +5,7 @@ namespace Ulvar;
 /// <summary>Adds the keys that only the modules of a particle system have.</summary>
 static class ParticleForms
 {
-    /// <summary>A curve, followed by its multiplier under the same key with an "m".</summary>
+    /// <summary>Adds a curve, followed by its multiplier under the same key with an "m".</summary>
     public static RecordForm<T> Curve<T>(this RecordForm<T> form, string key, Expression<Func<T, MinMaxCurve>> member)
         where T : class
     {
@@ -14,7 +14,7 @@ static class ParticleForms
 
         MinMaxCurve CurveOf(T module) => (MinMaxCurve)path.Get(module)!;
 
-        // Scaling by what it has already would round its lower bound.
+        // Scaling the curve by the value that it already has would round its lower bound.
         void Scale(T module, float scale)
         {
             if (CurveOf(module).Scale != scale)

@@ -1,6 +1,6 @@
 namespace Ulvar;
 
-// The keys of each module. Where one value stands for all axes, it is written twice: as itself and as its axis.
+// The keys of each module. If one value applies to all axes, it is written twice: by itself and as its axis.
 sealed partial class SerializationType_ParticleSystem
 {
     [Flags]

@@ -2,7 +2,7 @@ using System.Linq.Expressions;
 
 namespace Ulvar;
 
-/// <summary>A particle system with those of its modules that are on. Its bursts and collisions are not stored.</summary>
+/// <summary>A particle system with its enabled modules. Its bursts and collisions aren't stored.</summary>
 sealed partial class SerializationType_ParticleSystem : RecordForm<ParticleSystem>
 {
     public SerializationType_ParticleSystem()
@@ -28,7 +28,7 @@ sealed partial class SerializationType_ParticleSystem : RecordForm<ParticleSyste
         Module("trails", system => system.trails, Trails);
     }
 
-    // A new system has these two on, and a document says nothing of a module that is off.
+    // A new system has these two modules enabled, and a document leaves disabled modules out.
     protected override ParticleSystem Begin(SceneReader reader, object? current)
     {
         var system = base.Begin(reader, current);

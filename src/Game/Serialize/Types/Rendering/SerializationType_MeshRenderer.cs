@@ -1,6 +1,6 @@
 namespace Ulvar;
 
-/// <summary>The materials of a renderer, and how it is lit. Settings that the engine lacks are passed over.</summary>
+/// <summary>The materials of a renderer, and how it is lit. Settings that the engine lacks are skipped.</summary>
 sealed class SerializationType_MeshRenderer : RecordForm<MeshRenderer>
 {
     public SerializationType_MeshRenderer()

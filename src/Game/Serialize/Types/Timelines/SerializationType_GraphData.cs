@@ -1,6 +1,6 @@
 namespace Ulvar;
 
-/// <summary>The nodes and connections of a graph, which is made of known kinds of node only when it runs.</summary>
+/// <summary>The nodes and connections of a graph. Only when it runs is it built, from known kinds of node.</summary>
 sealed class SerializationType_GraphData : RecordForm<GraphData>
 {
     public SerializationType_GraphData()

@@ -1,6 +1,6 @@
 namespace Ulvar;
 
-/// <summary>The entry of one packed value. A type that graphs may not hold gives an entry without one.</summary>
+/// <summary>The entry of one packed value. If graphs may not contain the type, the entry has none.</summary>
 sealed class SerializationType_GraphDataStreamAccessor : RecordForm<GraphDataStream.StreamAccessor>
 {
     public SerializationType_GraphDataStreamAccessor()

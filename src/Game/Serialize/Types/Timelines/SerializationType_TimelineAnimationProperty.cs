@@ -2,7 +2,7 @@ using System.Reflection;
 
 namespace Ulvar;
 
-/// <summary>One value that a timeline animates. A document may name only what content sets, and public properties.</summary>
+/// <summary>One value that a timeline animates. It must be set by content, or be a public property.</summary>
 sealed class SerializationType_TimelineAnimationProperty : RecordForm<TimelineAnimationProperty>
 {
     public SerializationType_TimelineAnimationProperty()
@@ -19,12 +19,12 @@ sealed class SerializationType_TimelineAnimationProperty : RecordForm<TimelineAn
     {
         var path = record.propertyName.Split('.');
         var ofMaterial = record.propertyReflectedType != TimelineAnimationProperty.PropertyReflectedTypes.NonDefined;
-        var members = ofMaterial ? path[..1] : path; // what follows a material names a property of its shader
+        var members = ofMaterial ? path[..1] : path; // the part after a material names a property of its shader
         if (!IsOpenOnThread(path) || (record.propertyObject is { } owner && !IsOpen(owner.GetType(), members)))
             throw new InvalidDataException($"It may not animate {record.propertyName}");
     }
 
-    /// <summary>Without an object, or once that is gone, the path begins at the thread.</summary>
+    /// <summary>Without an object, or once the object is gone, the path begins at the thread.</summary>
     static bool IsOpenOnThread(string[] path) =>
         path[0].ToLowerInvariant() switch
         {
@@ -33,7 +33,7 @@ sealed class SerializationType_TimelineAnimationProperty : RecordForm<TimelineAn
             _ => IsOpen(typeof(SceneObject), path),
         };
 
-    /// <summary>A path that leads nowhere does no harm.</summary>
+    /// <summary>A path that leads nowhere is harmless.</summary>
     static bool IsOpen(Type owner, string[] path)
     {
         if (path is not [var name, .. var rest] || AuthoredMember.Named(owner, name) is not { } member)

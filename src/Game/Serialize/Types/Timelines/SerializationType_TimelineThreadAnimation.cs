@@ -1,6 +1,6 @@
 namespace Ulvar;
 
-/// <summary>When a thread of a timeline is there, and what it animates.</summary>
+/// <summary>When a thread of a timeline exists, and what it animates.</summary>
 sealed class SerializationType_TimelineThreadAnimation : RecordForm<TimelineThreadAnimation>
 {
     public SerializationType_TimelineThreadAnimation()

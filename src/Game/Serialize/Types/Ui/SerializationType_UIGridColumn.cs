@@ -1,6 +1,6 @@
 namespace Ulvar;
 
-/// <summary>A column of a grid; without any key it takes one share of the room.</summary>
+/// <summary>A column of a grid; without any keys, it takes one share of the space.</summary>
 sealed class SerializationType_UIGridColumn : RecordForm<UIGridColumn>
 {
     public SerializationType_UIGridColumn()

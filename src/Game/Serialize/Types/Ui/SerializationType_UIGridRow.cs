@@ -1,6 +1,6 @@
 namespace Ulvar;
 
-/// <summary>A row of a grid; without any key it takes one share of the room.</summary>
+/// <summary>A row of a grid; without any keys, it takes one share of the space.</summary>
 sealed class SerializationType_UIGridRow : RecordForm<UIGridRow>
 {
     public SerializationType_UIGridRow()

@@ -1,6 +1,6 @@
 namespace Ulvar;
 
-/// <summary>What is done to an element after layout. A vector is written whole, or not at all.</summary>
+/// <summary>The changes to an element after layout. A vector is written whole, or not at all.</summary>
 sealed class SerializationType_UITransform : RecordForm<UITransform>
 {
     public SerializationType_UITransform()

@@ -2,7 +2,7 @@ using System.Text.Json;
 
 namespace Ulvar;
 
-/// <summary>Bytes as one text, where a record asks for that; a field lists them as numbers.</summary>
+/// <summary>Bytes as a single string, if a record asks for that; fields list them as numbers.</summary>
 sealed class SerializationType_Base64() : ValueForm<byte[]>(SceneToken.String)
 {
     protected override object? Write(SceneWriter writer, byte[] value) => Convert.ToBase64String(value);

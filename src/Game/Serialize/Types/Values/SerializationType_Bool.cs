@@ -1,4 +1,4 @@
 namespace Ulvar;
 
-/// <summary>A flag.</summary>
+/// <summary>A boolean.</summary>
 sealed class SerializationType_Bool() : NumberForm<bool>(SceneToken.Boolean);

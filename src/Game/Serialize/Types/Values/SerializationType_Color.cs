@@ -1,6 +1,6 @@
 namespace Ulvar;
 
-/// <summary>A colour, without the channels that are 0: one that names no alpha is clear.</summary>
+/// <summary>A colour, without the channels that are 0: a missing alpha means transparent.</summary>
 sealed class SerializationType_Color : RecordForm<Colour>
 {
     public SerializationType_Color()

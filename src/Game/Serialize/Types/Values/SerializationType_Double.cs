@@ -1,4 +1,4 @@
 namespace Ulvar;
 
-/// <summary>A number of 64 bits; one that is not finite is left out.</summary>
+/// <summary>A number of 64 bits, left out if it isn't finite.</summary>
 sealed class SerializationType_Double() : NumberForm<double>(SceneToken.Double);

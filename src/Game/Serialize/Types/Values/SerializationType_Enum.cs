@@ -2,7 +2,7 @@ using System.Text.Json;
 
 namespace Ulvar;
 
-/// <summary>A member of an enumeration, by its name. A field keeps its value for an unknown one; a record fails.</summary>
+/// <summary>A member of an enumeration, by name. An unknown name leaves a field as it is, but fails a record.</summary>
 sealed class SerializationType_Enum() : ValueForm<Enum>(SceneToken.String)
 {
     public override bool Converts(JsonElement json, Type type) =>

@@ -1,4 +1,4 @@
 namespace Ulvar;
 
-/// <summary>A number of 32 bits; one that is not finite is left out.</summary>
+/// <summary>A number of 32 bits, left out if it isn't finite.</summary>
 sealed class SerializationType_Float() : NumberForm<float>(SceneToken.Double);

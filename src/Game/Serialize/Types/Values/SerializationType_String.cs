@@ -2,7 +2,7 @@ using System.Text.Json;
 
 namespace Ulvar;
 
-/// <summary>A text. For a field, anything else stands for none.</summary>
+/// <summary>A string. For a field, any other kind of value means null.</summary>
 sealed class SerializationType_String() : ValueForm<string>(SceneToken.String)
 {
     public override bool Converts(JsonElement json, Type type) => true;
