@@ -1,11 +1,11 @@
 namespace Ulvar;
 
-/// <summary>Treats numbers, vectors, quaternions and colours alike, as up to four floats, so that one node serves them all.</summary>
+/// <summary>Treats numbers, vectors, quaternions and colours as up to four floats, so that one node fits all.</summary>
 static class Components
 {
     static readonly EaseValue curve = new();
 
-    /// <summary>0 for a type that isn't made of floats.</summary>
+    /// <summary>0 if the type isn't made of floats.</summary>
     public static int CountOf(Type type) =>
         type == typeof(float) ? 1
         : type == typeof(Vector2) ? 2
@@ -13,7 +13,7 @@ static class Components
         : type == typeof(Vector4) || type == typeof(Quaternion) || type == typeof(Colour) ? 4
         : 0;
 
-    /// <summary>Those that the value doesn't have are 0.</summary>
+    /// <summary>Any floats that the value lacks are 0.</summary>
     public static Vector4 Of<T>(T value) =>
         value switch
         {
@@ -26,7 +26,7 @@ static class Components
             _ => default,
         };
 
-    /// <summary>Nothing is boxed: the compiler keeps only the line for the type.</summary>
+    /// <summary>Doesn't box anything: the compiler keeps only the line for the type.</summary>
     public static T To<T>(Vector4 parts) =>
         typeof(T) == typeof(float) ? (T)(object)parts.X
         : typeof(T) == typeof(Vector2) ? (T)(object)parts.AsVector2()
@@ -43,7 +43,7 @@ static class Components
         : type == typeof(Colour) ? To<Colour>(parts)
         : (object)parts;
 
-    /// <summary>The value at a time on the way from one to another.</summary>
+    /// <summary>The eased value at a time between the start and the end.</summary>
     public static T Eased<T>(T start, T end, EasingFunctions.EaseType type, float time, float duration)
     {
         curve.SetType(type);

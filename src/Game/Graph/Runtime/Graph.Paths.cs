@@ -1,17 +1,17 @@
 namespace Ulvar;
 
-// A path runs from node to node until one waits or it ends. One that has ended starts again in the next frame, unless
-// another path spawned it.
+// A path runs from node to node until one waits or the path ends. Then it restarts in the next frame, unless another
+// path spawned it.
 //
-// Graphs come from the server too, and a small one can ask for more than a frame can hold: by loops that never wait, by
-// events that every node passes on to several others, or by those that start it anew again and again. So there is only so
-// much that a step does, and that all graphs do in a frame.
+// Graphs also come from the server, and even a small one can ask for more work than a frame can hold: through loops
+// that never wait, events that every node passes on to several others, or nodes that keep restarting it. So the work is
+// limited, both for one graph's step and for all graphs in a frame.
 public sealed partial class Graph
 {
-    // Nodes that run, are worked out or are reset, events that reach a node, and objects that a node looks at.
+    // Counts nodes that are run, evaluated or reset, events that reach a node, and objects that a node examines.
     const int MostInAStep = 20_000;
-    const int MostInAFrame = 100_000; // of all graphs together
-    const int LeastInAStep = 500; // however much the other graphs do
+    const int MostInAFrame = 100_000; // for all graphs together
+    const int LeastInAStep = 500; // whatever the other graphs do
     const int LeastForAPath = 20;
 
     static (int Frame, int Used) ofAllGraphs;
@@ -24,7 +24,7 @@ public sealed partial class Graph
 
     static Graph() => Engine.Ended += static () => ofAllGraphs = default;
 
-    /// <summary>One frame's step of all paths.</summary>
+    /// <summary>Runs one frame's step of all paths.</summary>
     public void Execute(float timeStep)
     {
         TimeStep = timeStep;
@@ -33,7 +33,7 @@ public sealed partial class Graph
         var most = left = Math.Min(left, Math.Max(MostInAFrame - ofAllGraphs.Used, LeastInAStep));
         try
         {
-            // A node can start the whole graph anew, and the paths that this step began with are then void.
+            // A node can restart the whole graph, which invalidates the paths that this step began with.
             var own = paths;
             for (running = 0; own == paths && running < own.Count; running++)
             {
@@ -49,21 +49,21 @@ public sealed partial class Graph
         }
     }
 
-    /// <summary>Has the running path come back to a node when the branch that the node starts has ended.</summary>
+    /// <summary>Makes the running path return to a node when the branch that the node starts has ended.</summary>
     public void PushExecutionNodeToStack(GraphNode node)
     {
         if (!paths[running].Returns.Contains(node))
             paths[running].Returns.Push(node);
     }
 
-    /// <summary>Starts a path that runs right after the running one. A node that is on a path already starts none.</summary>
+    /// <summary>Starts a path to run right after the current one, unless its first node is on a path already.</summary>
     public void SpawnExecutionPath(FlowOutput through)
     {
         if (through.Follow() is { } first && !paths.Exists(path => path.Entered.Contains(first)))
             paths.Insert(running + 1, new ExecutionPath(first, restarts: false));
     }
 
-    /// <summary>Whether the step has room for more nodes to run or to hear an event.</summary>
+    /// <summary>Whether the step has room for more nodes to run or to receive an event.</summary>
     internal bool Takes(int more = 1)
     {
         if (left >= keptForOthers + more)
@@ -75,10 +75,10 @@ public sealed partial class Graph
         return false;
     }
 
-    /// <summary>Who needs a value gets it, but what runs after that has less room.</summary>
+    /// <summary>Counts work that can't be refused, which leaves less room for what runs later.</summary>
     internal void CountWork(int done) => left -= done;
 
-    /// <summary>Half of what is left, and a little for each path that is still to come.</summary>
+    /// <summary>Half of what is left, or a little for each remaining path if that is more.</summary>
     int KeptFor(int paths) => Math.Max(left / 2, Math.Min(paths * LeastForAPath, left - left / (paths + 1)));
 
     void Run(ExecutionPath path, List<ExecutionPath> own)
@@ -98,11 +98,11 @@ public sealed partial class Graph
             if (path.Current == node)
                 return;
         }
-        // At once, so that its nodes hear what the paths behind it have to tell.
+        // At once, so that its nodes can receive events from the paths after it.
         path.Entered.ForEach(static node => node.Initialise());
     }
 
-    /// <summary>The data nodes that they have read keep their values until then, for the other paths of the same step.</summary>
+    /// <summary>Also resets the data nodes that these paths read, which other paths could use until now.</summary>
     void RestartEndedPaths()
     {
         if (!paths.Exists(static path => path.Current == null))
@@ -134,7 +134,7 @@ public sealed partial class Graph
         }
     }
 
-    /// <summary>Whoever hears from a node that another path is still busy with keeps what he has heard.</summary>
+    /// <summary>Nodes that receive events from a node on a busy path keep what they have received.</summary>
     void KeepListeners(GraphNode busy)
     {
         foreach (var output in busy.Outputs)
@@ -149,13 +149,13 @@ public sealed partial class Graph
 
     sealed class ExecutionPath(GraphNode first, bool restarts)
     {
-        /// <summary>Where it starts again; null for a path that another has spawned.</summary>
+        /// <summary>The node where the path restarts; null if another path spawned it.</summary>
         public GraphNode? Root { get; } = restarts ? first : null;
 
-        /// <summary>None once it has ended.</summary>
+        /// <summary>Null once the path has ended.</summary>
         public GraphNode? Current { get; private set; } = first;
 
-        /// <summary>Since it started, each once.</summary>
+        /// <summary>The nodes entered since the path started, each once.</summary>
         public List<GraphNode> Entered { get; } = [first];
 
         public Stack<GraphNode> Returns { get; } = [];
@@ -167,7 +167,7 @@ public sealed partial class Graph
                 Entered.Add(node);
         }
 
-        /// <summary>The node that waits for this branch to end, if any. What has run since it is ready to run again.</summary>
+        /// <summary>The node that waits for this branch to end, if any. Resets everything that ran after it.</summary>
         public GraphNode? Return()
         {
             if (!Returns.TryPop(out var waiting))

@@ -1,34 +1,34 @@
 namespace Ulvar;
 
-// For developers who want to see a graph run.
+// For developers who want to watch a graph run.
 public sealed partial class Graph
 {
-    int watchedIn = -2; // the frame
+    int watchedIn = -2; // the last frame in which it was watched
 
     bool IsWatched => Time.FrameCount - watchedIn <= 1;
 
-    /// <summary>Reading then works nothing out, as that would change how the graph goes on.</summary>
+    /// <summary>If true, reading evaluates nothing, since that would change how the graph continues.</summary>
     internal bool IsLookedAt { get; private set; }
 
     public int ExecutionPathCount => paths.Count;
 
-    /// <summary>The path that <see cref="OnInspectorGUI"/> follows, at most as many as there are; it then follows none.</summary>
+    /// <summary>The path that <see cref="OnInspectorGUI"/> follows; none if it equals the number of paths.</summary>
     public int DebugPath
     {
         get => Math.Min(field, ExecutionPathCount);
         set;
     }
 
-    /// <summary>Where a path stands; null for one that has ended, or that isn't there.</summary>
+    /// <summary>The current node of a path; null if the path has ended or doesn't exist.</summary>
     public GraphNode? ExecutionPathNode(int index) => paths.ElementAtOrDefault(index)?.Current;
 
-    /// <summary>Where a path starts again; null for one that another path has spawned, or that isn't there.</summary>
+    /// <summary>The node where a path restarts; null if another path spawned it or it doesn't exist.</summary>
     public GraphNode? ExecutionPathInitialNode(int index) => paths.ElementAtOrDefault(index)?.Root;
 
-    /// <summary>The first path that stands at a node; -1 if none does.</summary>
+    /// <summary>The first path that is at a node; -1 if none is.</summary>
     public int ExecutionNodeIndex(GraphNode? node) => node == null ? -1 : paths.FindIndex(path => path.Current == node);
 
-    /// <summary>Whether a node reads, directly or by way of others, from one that a path is still busy with.</summary>
+    /// <summary>Whether a node reads, directly or indirectly, from a node that a path is still busy with.</summary>
     public bool HasActiveDependency(GraphNode node) =>
         node
             .DependencyNodes.Append(node)
@@ -38,8 +38,8 @@ public sealed partial class Graph
             .Any(static source => source.OwnerNode is IGraphNodeExecution and GraphNode { Processing: true });
 
     /// <summary>
-    /// Lists the paths over the picture, each with the node at which it stands; called while the overlay is drawn. Of the path
-    /// that is followed, it also shows what the node reads and which events it has sent.
+    /// Lists the paths over the picture, each with its current node; call while the overlay is drawn. For the followed
+    /// path, it also shows what the node reads and which events it has sent.
     /// </summary>
     public void OnInspectorGUI()
     {

@@ -13,13 +13,13 @@ public sealed partial class Graph(GraphController? controller = null)
 
     public GraphVariableManager VariableManager { get; } = new();
 
-    /// <summary>What has been left out or cut short because it makes no sense.</summary>
+    /// <summary>Problems because of which something was left out or cut short.</summary>
     public IReadOnlyList<string> Faults => faults;
 
-    /// <summary>The seconds that the present step covers.</summary>
+    /// <summary>The seconds that the current step covers.</summary>
     public float TimeStep { get; private set; }
 
-    /// <param name="id">The one that it was stored under; else it gets the next.</param>
+    /// <param name="id">The node's stored id; null for the next free one.</param>
     public T AddGraphNode<T>(T node, int? id = null)
         where T : GraphNode
     {
@@ -29,7 +29,7 @@ public sealed partial class Graph(GraphController? controller = null)
         return node;
     }
 
-    /// <summary>Takes a node out with all its connections. The graph must be initialised before it runs again.</summary>
+    /// <summary>Removes a node with all its connections. The graph must be initialised before it runs again.</summary>
     public void RemoveGraphNode(int id)
     {
         if (FindGraphNode(id) is not { } node)
@@ -42,7 +42,7 @@ public sealed partial class Graph(GraphController? controller = null)
 
     public GraphNode? FindGraphNode(int id) => nodes.Find(node => node.ID == id);
 
-    /// <summary>Has every node start afresh, and a path begin at each that nothing leads to.</summary>
+    /// <summary>Resets every node, and starts a path at each node that has no connected flow input.</summary>
     public void Initialise()
     {
         var sorted = SortedProviders.Of(nodes, this);
@@ -55,7 +55,7 @@ public sealed partial class Graph(GraphController? controller = null)
         paths = [.. nodes.Where(IsRoot).Select(static root => new ExecutionPath(root, restarts: true))];
     }
 
-    /// <summary>A step that is under way goes no further.</summary>
+    /// <summary>Also stops a step that is still running.</summary>
     public void Destroy()
     {
         paths = [];
@@ -63,8 +63,8 @@ public sealed partial class Graph(GraphController? controller = null)
     }
 
     /// <summary>
-    /// Only the first fault of a graph that has a controller is logged, as the others mostly follow from it. Those of threads
-    /// count as their origin's, whose nodes they have.
+    /// For a graph with a controller, only the first fault is logged, since the others mostly follow from it. A
+    /// thread's faults count as those of the graph that it comes from, since the nodes are the same.
     /// </summary>
     internal void Report(string fault)
     {
@@ -81,7 +81,7 @@ public sealed partial class Graph(GraphController? controller = null)
         node is IGraphNodeExecution
         && !node.InputConnectors.Any(static input => input is { IsExecutionFlow: true, IsBound: true });
 
-    /// <summary>Some nodes with all data nodes that feed them, each before those that it feeds.</summary>
+    /// <summary>Lists nodes with all the data nodes that feed them, each before the nodes that it feeds.</summary>
     sealed class SortedProviders(Graph graph)
     {
         readonly List<GraphNode> sorted = [];

@@ -2,7 +2,7 @@ using static Ulvar.GraphDataStream;
 
 namespace Ulvar;
 
-/// <summary>Builds a graph from its stored form, runs it a step each frame, and puts back what it has changed.</summary>
+/// <summary>Builds a graph from its stored form, runs a step each frame, and restores what it has changed.</summary>
 public sealed class GraphController : ScriptComponent
 {
     public GraphData? graphData;
@@ -10,35 +10,35 @@ public sealed class GraphController : ScriptComponent
     public List<StreamAccessor> defaultValueStreamAccessor = [];
     public GraphDataStream variablesStream = new();
     public List<StreamAccessor> variableStreamAccessor = [];
-    public List<int> breakpoints = []; // numbers of nodes, see GraphNode.Breakpoint
+    public List<int> breakpoints = []; // the nodes' ids; see <see cref="GraphNode.Breakpoint"/>
 
     readonly OrderedDictionary<(EngineObject Instance, object Property), GraphOriginal> changed = [];
     readonly List<GraphController> threads = [];
     Graph? graph;
-    GraphController? parent; // of a thread, the one that started it
+    GraphController? parent; // the controller that started this thread, if it is one
     bool updated;
 
-    /// <summary>Whether the graph starts anew each time that the controller is switched on.</summary>
+    /// <summary>Whether the graph restarts each time that the controller is switched on.</summary>
     [Authored("resetOnEnable")]
     public bool ResetOnEnable { get; set; } = true;
 
-    /// <summary>The controller that a thread comes from, also by way of other threads; any other is its own.</summary>
+    /// <summary>The controller that a thread comes from, directly or through other threads; or else this one.</summary>
     internal GraphController Origin => parent?.Origin ?? this;
 
-    /// <summary>How many threads have it as their origin.</summary>
+    /// <summary>How many threads come from this controller.</summary>
     internal int ThreadCount { get; private set; }
 
-    /// <summary>None until it is first enabled.</summary>
+    /// <summary>Null until the controller is first enabled.</summary>
     public Graph? GetGraph() => graph;
 
-    /// <summary>The step of this frame. An owner may take the first one itself, so that it shows at once.</summary>
+    /// <summary>Runs this frame's step. An owner may call it for the first one, to show the result at once.</summary>
     public void Update()
     {
         graph?.Execute(UIManager.GetDeltaTime());
         updated = true;
     }
 
-    /// <summary>Sets a property, and keeps the value that it had before any graph changed it.</summary>
+    /// <summary>Sets a property, and remembers the value that it had before any graph changed it.</summary>
     public void ModifyProperty<TOwner, T>(TOwner instance, GraphProperty<TOwner, T> property, T value)
         where TOwner : EngineObject
     {
@@ -47,13 +47,13 @@ public sealed class GraphController : ScriptComponent
         property.Set(instance, value);
     }
 
-    /// <summary>Puts back all that it has changed, and ends the threads that it has started.</summary>
+    /// <summary>Restores all properties that it has changed, and ends the threads that it has started.</summary>
     public void RestoreModifiedProperties()
     {
         foreach (var thread in threads.ToArray())
         {
             thread.RestoreModifiedProperties();
-            thread.SceneObject.Active = false; // it would run until the end of the frame
+            thread.SceneObject.Active = false; // otherwise the thread would run until the end of the frame
             thread.graph?.Destroy();
             thread.SceneObject.Destroy();
         }

@@ -4,15 +4,15 @@ using static Ulvar.GraphNodeConnector;
 namespace Ulvar;
 
 /// <summary>
-/// One box of a graph. A data node works out its outputs when one is first read, and keeps them until it is initialised
-/// again; an <see cref="IGraphNodeExecution"/> is run by the paths that reach it. Stored graphs name a node by its class
-/// and a connector by the name that it is added under.
+/// One box of a graph. A data node evaluates its outputs when one is first read, and keeps them until it is initialised
+/// again; an <see cref="IGraphNodeExecution"/> is run by the paths that reach it. Stored graphs refer to a node by its
+/// class and to a connector by its reference name.
 /// </summary>
 public abstract class GraphNode
 {
     readonly List<GraphNodeInputConnectorBase> inputs = [];
     readonly List<GraphNodeOutputConnectorBase> outputs = [];
-    bool hasValues = true; // a node that was never initialised works nothing out
+    bool hasValues = true; // a node that was never initialised evaluates nothing
 
     public int ID { get; internal set; }
 
@@ -25,22 +25,22 @@ public abstract class GraphNode
 
     public IReadOnlyList<GraphNodeOutputConnectorBase> OutputConnectors => outputs;
 
-    /// <summary>The same, for what runs every frame.</summary>
+    /// <summary>The same list, for code that runs every frame.</summary>
     internal List<GraphNodeOutputConnectorBase> Outputs => outputs;
 
-    /// <summary>The data nodes that an execution node reads from, each before those that it feeds.</summary>
+    /// <summary>The data nodes that an execution node reads from, each before the nodes that it feeds.</summary>
     public GraphNode[] DependencyNodes { get; internal set; } = [];
 
-    /// <summary>While it works out its values, or a path waits on it or is to come back to it.</summary>
+    /// <summary>True while the node evaluates its values, or a path waits at it or will return to it.</summary>
     public bool Processing { get; internal set; }
 
-    /// <summary>Whether the log tells of each path that comes by while a developer watches the graph.</summary>
+    /// <summary>Whether to log each path that arrives here while a developer watches the graph.</summary>
     public bool Breakpoint { get; set; }
 
-    /// <summary>The input through which a path last came in.</summary>
+    /// <summary>The input through which a path last arrived.</summary>
     protected internal GraphNodeInputConnectorBase? ArrivedThrough { get; internal set; }
 
-    /// <summary>Whether it keeps no values, but works them out at every read.</summary>
+    /// <summary>Whether it evaluates its values at every read instead of keeping them.</summary>
     protected virtual bool AlwaysProcess => false;
 
     public GraphNodeInputConnectorBase? FindInputConnector(string? referenceName) =>
@@ -51,13 +51,13 @@ public abstract class GraphNode
 
     public override string ToString() => $"node {ID} ({NodePath})";
 
-    /// <summary>Once, when its inputs have their stored values and before anything is connected.</summary>
+    /// <summary>Called once, when its inputs have their stored values, before anything is connected.</summary>
     public virtual void Create() { }
 
-    /// <summary>When its graph is given up.</summary>
+    /// <summary>Called when its graph is discarded.</summary>
     public virtual void Destroy() { }
 
-    /// <summary>Forgets what it has worked out and how far it has got.</summary>
+    /// <summary>Discards the node's values and progress.</summary>
     public virtual void Initialise() => Processing = hasValues = false;
 
     public virtual void OnControllerEnabled() { }
@@ -89,7 +89,7 @@ public abstract class GraphNode
         }
     }
 
-    /// <summary>Has the next reads work out anew all that it depends on.</summary>
+    /// <summary>Makes the next reads evaluate everything that the node depends on again.</summary>
     protected internal void ResetProviders()
     {
         OwnerGraph.CountWork(DependencyNodes.Length);
@@ -97,23 +97,23 @@ public abstract class GraphNode
             provider.Initialise();
     }
 
-    /// <summary>Works out the outputs from the inputs.</summary>
+    /// <summary>Calculates the outputs from the inputs.</summary>
     protected virtual void Process() { }
 
-    /// <summary>All that stands on an object and below it.</summary>
+    /// <summary>All components on an object and below it.</summary>
     protected List<Component> SearchBelow(SceneObject owner, bool includeInactive = false)
     {
-        const int asLongAsANode = 4; // components to look at
+        const int asLongAsANode = 4; // the number of components that take as long to examine as a node takes to run
         var found = owner.GetAllBelow<Component>(includeInactive);
         OwnerGraph.CountWork(found.Count / asLongAsANode);
         return found;
     }
 
-    /// <summary>Has the next read work out the outputs anew.</summary>
+    /// <summary>Makes the next read evaluate the outputs again.</summary>
     protected void ForgetValues() => hasValues = false;
 
-    /// <param name="displayName">What a reader knows the connector by.</param>
-    /// <param name="toolTip">What it is for, where its name doesn't say it all.</param>
+    /// <param name="displayName">The connector's name for people.</param>
+    /// <param name="toolTip">What it is for, if its name doesn't say enough.</param>
     protected GraphNodeInputConnector<T> AddInput<T>(
         string referenceName,
         string displayName,
@@ -121,7 +121,7 @@ public abstract class GraphNode
         T defaultValue = default!
     ) => Add(new GraphNodeInputConnector<T>(this, referenceName, defaultValue), displayName, toolTip);
 
-    /// <summary>An input that is set when the graph is made. What is connected to it all the same isn't reset with the node.</summary>
+    /// <summary>An input that is set when the graph is made. Nodes that feed it aren't reset with this one.</summary>
     protected GraphNodeInputConnector<T> AddSetting<T>(
         string referenceName,
         string displayName,
@@ -140,7 +140,7 @@ public abstract class GraphNode
         string? toolTip = null
     ) => AddInput<ExecutionFlow>(referenceName, displayName, toolTip);
 
-    /// <param name="acceptAnyEvent">Else it takes only events that are named as it is.</param>
+    /// <param name="acceptAnyEvent">If false, it takes only events with its own name.</param>
     protected void AddEventInput(
         string referenceName,
         string displayName,
@@ -174,7 +174,7 @@ public abstract class GraphNode
         return output;
     }
 
-    /// <summary>Sets a property so that the controller can put it back. Without a controller nothing happens.</summary>
+    /// <summary>Sets a property in a way that the controller can undo. Does nothing without a controller.</summary>
     protected void ModifyProperty<TOwner, T>(TOwner instance, GraphProperty<TOwner, T> property, T value)
         where TOwner : EngineObject => OwnerGraph.Controller?.ModifyProperty(instance, property, value);
 

@@ -1,7 +1,7 @@
 namespace Ulvar;
 
-/// <summary>Says where a node stands among all kinds of nodes.</summary>
-/// <param name="nodePath">From the widest group to its own name, such as "Math/Basic/Add &lt;float&gt;".</param>
+/// <summary>The place of a kind of node among all others.</summary>
+/// <param name="nodePath">Its groups and its own name, such as "Math/Basic/Add &lt;float&gt;".</param>
 [AttributeUsage(AttributeTargets.Class, Inherited = false)]
 public sealed class GraphNodeAttribute(string nodePath) : Attribute
 {

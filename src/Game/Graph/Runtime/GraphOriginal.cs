@@ -1,8 +1,8 @@
 namespace Ulvar;
 
 /// <summary>
-/// What a property was before any graph changed it. All controllers that change it share this, since each would find it in
-/// the middle of another's movement.
+/// The value of a property before any graph changed it. All controllers that change the property share this, since each
+/// might otherwise find it in the middle of another's movement.
 /// </summary>
 sealed class GraphOriginal
 {
@@ -17,7 +17,7 @@ sealed class GraphOriginal
 
     public Action PutBack { get; }
 
-    /// <summary>For a controller that is about to change the property. It gives it up when it has put it back, or ends.</summary>
+    /// <summary>Call before a controller changes the property, and <see cref="GiveUp"/> once it is restored.</summary>
     public static GraphOriginal Claim<TOwner, T>(TOwner instance, GraphProperty<TOwner, T> property)
         where TOwner : EngineObject
     {

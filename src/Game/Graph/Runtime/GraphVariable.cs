@@ -1,6 +1,6 @@
 namespace Ulvar;
 
-/// <summary>A value that all nodes of a graph share under a name.</summary>
+/// <summary>A named value that all nodes of a graph share.</summary>
 public abstract class GraphVariable
 {
     public abstract Type VariableType { get; }

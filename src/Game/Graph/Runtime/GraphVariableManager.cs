@@ -7,7 +7,7 @@ public sealed class GraphVariableManager
 
     public IReadOnlyDictionary<string, GraphVariable> Variables => variables;
 
-    /// <summary>The variable of that name, made if there is none; none if the name is taken by one of another type.</summary>
+    /// <summary>The variable of that name, created if necessary; null if the existing one has another type.</summary>
     public GraphVariable<T>? Register<T>(string? variableName)
     {
         if (variableName == null)
@@ -16,7 +16,7 @@ public sealed class GraphVariableManager
         return variables[variableName] as GraphVariable<T>;
     }
 
-    /// <summary>Gives a variable the value that it starts with, unless the name is taken.</summary>
+    /// <summary>Creates a variable with its initial value, unless the name is taken.</summary>
     public void Add(string variableName, Type type, object? value)
     {
         var variable = (GraphVariable)Activator.CreateInstance(typeof(GraphVariable<>).MakeGenericType(type))!;

@@ -1,12 +1,12 @@
 namespace Ulvar;
 
-/// <summary>A node that hears the events that are sent to its inputs, at once and within the sender's call.</summary>
+/// <summary>A node that receives the events sent to its inputs, at once and within the sender's call.</summary>
 public interface IGraphNodeEventProcessor
 {
     void ProcessEvent(in GraphEventPacket eventPacket);
 }
 
-/// <summary>An event on its way between nodes. Those of a transition name an element and how far it has got.</summary>
+/// <summary>An event sent between nodes. Events of a transition include an element and its time.</summary>
 /// <param name="IsFirst">Whether the element is only being announced, and hasn't begun to move.</param>
 public readonly record struct GraphEventPacket(
     string EventName,

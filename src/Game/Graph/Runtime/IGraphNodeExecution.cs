@@ -1,12 +1,12 @@
 namespace Ulvar;
 
-/// <summary>A node that paths run. One whose flow inputs are all unconnected begins a path of its own, again and again.</summary>
+/// <summary>A node that paths run. If no flow input is connected, a path starts here again and again.</summary>
 public interface IGraphNodeExecution
 {
     GraphStep Execute(float timeStep);
 }
 
-/// <summary>What a path does after a node has run: it waits there, goes on through one of its outputs, or ends its branch.</summary>
+/// <summary>What a path does after a node has run: wait there, continue through an output, or end its branch.</summary>
 public readonly record struct GraphStep(bool IsDone, FlowOutput? Through)
 {
     /// <summary>The node is run again in the next frame.</summary>

@@ -1,13 +1,13 @@
 namespace Ulvar;
 
-/// <summary>The beginning of a path, which waits there until something has happened.</summary>
+/// <summary>The start of a path, which waits here until something happens.</summary>
 public abstract class GraphNodeEvent : GraphNode, IGraphNodeExecution
 {
     readonly FlowOutput next;
 
     protected GraphNodeEvent() => next = AddFlowOutput("EX");
 
-    /// <summary>What happens while the path is still busy with the last time is forgotten when it ends.</summary>
+    /// <summary>Events that arrive while the path is still busy with the last one are lost.</summary>
     protected bool EventReceived { get; set; }
 
     public override void Initialise()
@@ -25,14 +25,14 @@ public abstract class GraphNodeEvent : GraphNode, IGraphNodeExecution
     }
 }
 
-/// <summary>Runs when the controller has been switched on.</summary>
+/// <summary>Runs when the controller is switched on.</summary>
 [GraphNode("Event/OnEnable")]
 public sealed class GraphNodeEventOnEnable : GraphNodeEvent
 {
     public override void OnControllerEnabled() => EventReceived = true;
 }
 
-/// <summary>Runs in the first step after the controller was switched off, in a graph that outlives that.</summary>
+/// <summary>Runs in the first step after the controller was switched off, if the graph continues to exist.</summary>
 [GraphNode("Event/OnDisable")]
 public sealed class GraphNodeEventOnDisable : GraphNodeEvent
 {

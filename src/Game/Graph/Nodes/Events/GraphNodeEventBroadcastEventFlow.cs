@@ -1,13 +1,13 @@
 namespace Ulvar;
 
-/// <summary>Runs in every frame, and broadcasts the events that other nodes have sent it since the last.</summary>
+/// <summary>Runs in every frame, and broadcasts the events that other nodes have sent it since the last one.</summary>
 [GraphNode("Event/Broadcast <EventFlow>")]
 public sealed class GraphNodeEventBroadcastEventFlow : GraphNode, IGraphNodeExecution, IGraphNodeEventProcessor
 {
     readonly GraphNodeInputConnector<bool> local;
     readonly FlowOutput next;
 
-    // Not emptied when its path starts again: that would lose all that later paths sent in the frame before.
+    // Not emptied when the path restarts, which would lose anything that later paths sent in the last frame.
     readonly Queue<string> receivedEvents = [];
 
     public GraphNodeEventBroadcastEventFlow()

@@ -1,6 +1,6 @@
 namespace Ulvar;
 
-/// <summary>Hands the events that it is sent to an object outside the graph, and runs after one that names no element.</summary>
+/// <summary>Passes its events to an object outside the graph, and runs after any event without an element.</summary>
 [GraphNode("Event/Broadcast <IGraphNodeEventProcessor>")]
 public sealed class GraphNodeEventBroadcastEventProcessor : GraphNodeEvent, IGraphNodeEventProcessor
 {

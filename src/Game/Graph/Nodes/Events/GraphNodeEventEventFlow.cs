@@ -1,6 +1,6 @@
 namespace Ulvar;
 
-/// <summary>Runs when another node has sent it an event of a certain name.</summary>
+/// <summary>Runs when another node has sent it an event with a certain name.</summary>
 [GraphNode("Event/Listener <EventFlow>")]
 public sealed class GraphNodeEventEventFlow : GraphNodeEvent, IGraphNodeEventProcessor
 {

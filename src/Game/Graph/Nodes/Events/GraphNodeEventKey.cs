@@ -1,6 +1,6 @@
 namespace Ulvar;
 
-/// <summary>Runs when a key goes down, while it is held, and when it comes up.</summary>
+/// <summary>Runs when a key is pressed, while it is held, and when it is released.</summary>
 [GraphNode("Event/Key")]
 public sealed class GraphNodeEventKey : GraphNode, IGraphNodeExecution
 {

@@ -1,6 +1,8 @@
 namespace Ulvar;
 
-/// <summary>Runs when the game, or only this graph, has broadcast an event. It can start the whole graph anew first.</summary>
+/// <summary>
+/// Runs when the game, or only this graph, has broadcast an event. May first restart the whole graph.
+/// </summary>
 [GraphNode("Event/Listener <Broadcast>")]
 public sealed class GraphNodeEventListener : GraphNodeEvent
 {

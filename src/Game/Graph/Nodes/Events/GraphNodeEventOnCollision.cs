@@ -1,6 +1,6 @@
 namespace Ulvar;
 
-/// <summary>Runs when the controller's object begins to touch something, goes on touching it, or lets go.</summary>
+/// <summary>Runs when the controller's object begins to touch something, keeps touching it, or lets go.</summary>
 [GraphNode("Event/OnCollision")]
 public sealed class GraphNodeEventOnCollision : GraphNode, IGraphNodeExecution
 {
@@ -57,7 +57,7 @@ public sealed class GraphNodeEventOnCollision : GraphNode, IGraphNodeExecution
         return moment.Way;
     }
 
-    /// <summary>Of several before the next step, the last that leads anywhere counts.</summary>
+    /// <summary>Of several collisions before the next step, the last one with a connected output counts.</summary>
     internal void Hear(CollisionEventType kind, Collision collision)
     {
         if (ways[(int)kind].ExecutionTarget != null)
@@ -70,7 +70,7 @@ public sealed class GraphNodeEventOnCollision : GraphNode, IGraphNodeExecution
             );
     }
 
-    /// <summary>What a collision was like when the node heard of it. The outputs keep theirs while the path is busy with it.</summary>
+    /// <summary>A collision's state when the node was told. The outputs keep it while the path is busy.</summary>
     readonly record struct Moment(
         FlowOutput Way,
         Collision Collision,

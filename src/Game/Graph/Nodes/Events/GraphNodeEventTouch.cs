@@ -1,6 +1,6 @@
 namespace Ulvar;
 
-/// <summary>Runs while a certain finger is on the screen, with a way for each phase of its touch.</summary>
+/// <summary>Runs while a certain finger is on the screen, with an output for each phase of its touch.</summary>
 [GraphNode("Event/Touch")]
 public sealed class GraphNodeEventTouch : GraphNode, IGraphNodeExecution
 {

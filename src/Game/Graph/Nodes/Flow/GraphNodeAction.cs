@@ -1,6 +1,6 @@
 namespace Ulvar;
 
-/// <summary>A node that does one thing, and passes the path on at once through its output "EX".</summary>
+/// <summary>A node that does one thing, and continues the path at once through its output "EX".</summary>
 public abstract class GraphNodeAction : GraphNodeFlow
 {
     readonly FlowOutput next;

@@ -9,7 +9,7 @@ public abstract class GraphNodeFlow : GraphNode, IGraphNodeExecution
 
     public abstract GraphStep Execute(float timeStep);
 
-    /// <summary>Goes on through an output, and has the path come back here when that branch has ended.</summary>
+    /// <summary>Continues through an output, and returns the path to this node when that branch has ended.</summary>
     protected GraphStep Visit(FlowOutput branch)
     {
         OwnerGraph.PushExecutionNodeToStack(this);

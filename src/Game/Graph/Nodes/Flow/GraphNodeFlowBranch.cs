@@ -1,6 +1,6 @@
 namespace Ulvar;
 
-/// <summary>Goes one way or the other, by a condition.</summary>
+/// <summary>Takes one of two outputs, depending on a condition.</summary>
 [GraphNode("Flow/Branch")]
 public sealed class GraphNodeFlowBranch : GraphNodeFlow
 {

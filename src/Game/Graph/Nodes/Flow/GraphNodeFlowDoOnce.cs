@@ -1,6 +1,6 @@
 namespace Ulvar;
 
-/// <summary>Lets one path through, and then only those that come in through its reset.</summary>
+/// <summary>Lets one path through, and after that only those that arrive at its reset input.</summary>
 [GraphNode("Flow/Do Once")]
 public sealed class GraphNodeFlowDoOnce : GraphNodeFlow
 {

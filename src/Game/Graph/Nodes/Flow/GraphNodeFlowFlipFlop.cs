@@ -1,6 +1,6 @@
 namespace Ulvar;
 
-/// <summary>Goes its two ways by turns.</summary>
+/// <summary>Takes its two outputs in turn.</summary>
 [GraphNode("Flow/Flip Flop")]
 public sealed class GraphNodeFlowFlipFlop : GraphNodeFlow
 {

@@ -1,6 +1,6 @@
 namespace Ulvar;
 
-/// <summary>Runs its body once for each number from a first to a last, both included.</summary>
+/// <summary>Runs its body once for each number from the first to the last, both included.</summary>
 [GraphNode("Flow/For Loop")]
 public sealed class GraphNodeFlowForLoop : GraphNodeFlow
 {

@@ -1,6 +1,6 @@
 namespace Ulvar;
 
-/// <summary>Runs its body once for each thing in a collection. It stays with the first collection that it is given.</summary>
+/// <summary>Runs its body once for each item of a collection. It keeps the first collection that it receives.</summary>
 [GraphNode("Flow/Iterator")]
 public sealed class GraphNodeFlowIterator : GraphNodeFlow
 {

@@ -1,6 +1,6 @@
 namespace Ulvar;
 
-/// <summary>Starts a path of its own for each of its branches; the last one runs first.</summary>
+/// <summary>Starts a separate path for each of its branches; the last branch runs first.</summary>
 [GraphNode("Flow/Spawn")]
 public sealed class GraphNodeFlowSpawn : GraphNodeFlow
 {

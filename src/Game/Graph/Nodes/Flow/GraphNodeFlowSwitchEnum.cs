@@ -1,6 +1,6 @@
 namespace Ulvar;
 
-/// <summary>Goes the way of a member of an enumeration; the ways count from 0, in the order of the members' values.</summary>
+/// <summary>Takes the output for a member of an enumeration. Outputs count from 0, in order of the values.</summary>
 [GraphNode("Flow/Switch/Enum")]
 public sealed class GraphNodeFlowSwitchEnum : GraphNodeFlow
 {

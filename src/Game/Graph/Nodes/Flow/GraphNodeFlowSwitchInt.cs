@@ -1,6 +1,6 @@
 namespace Ulvar;
 
-/// <summary>Goes the way that a number names, counting from 1, or else the default way.</summary>
+/// <summary>Takes the output with a given number, counting from 1, or else the default output.</summary>
 [GraphNode("Flow/Switch/Int")]
 public sealed class GraphNodeFlowSwitchInt : GraphNodeFlow
 {

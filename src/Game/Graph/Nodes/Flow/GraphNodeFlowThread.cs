@@ -1,8 +1,8 @@
 namespace Ulvar;
 
 /// <summary>
-/// Runs a copy of its branch as a graph of its own, on a new object, over and over until the branch completes the thread.
-/// What the branch reads through bind nodes is fixed at the start; variables it has for itself, with the values of then.
+/// Runs a copy of its branch as a separate graph, on a new object, over and over until the branch completes the thread.
+/// Values read through bind nodes are fixed at the start; variables are copied with their current values.
 /// </summary>
 [GraphNode("Flow/Thread")]
 public sealed class GraphNodeFlowThread : GraphNodeFlow
@@ -40,7 +40,7 @@ public sealed class GraphNodeFlowThread : GraphNodeFlow
         return GraphStep.End;
     }
 
-    /// <summary>A node, the data nodes that it reads, and all that runs after it.</summary>
+    /// <summary>Collects a node, the data nodes that it reads, and everything that runs after it.</summary>
     static void Collect(GraphNode node, List<GraphNode> nodes)
     {
         if (nodes.Contains(node))

@@ -1,6 +1,6 @@
 namespace Ulvar;
 
-/// <summary>Runs its body again and again while a condition holds, which it works out anew each time.</summary>
+/// <summary>Repeats its body while a condition holds, evaluating the condition each time.</summary>
 [GraphNode("Flow/While")]
 public sealed class GraphNodeFlowWhile : GraphNodeFlow
 {

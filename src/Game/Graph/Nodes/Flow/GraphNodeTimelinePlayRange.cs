@@ -1,6 +1,6 @@
 namespace Ulvar;
 
-/// <summary>Plays a range of a timeline, passes its events on, and waits for its end. It takes over the timeline's callbacks.</summary>
+/// <summary>Plays a range of a timeline, passing on events, and waits for its end. Replaces its callbacks.</summary>
 [GraphNode("Timeline/Play Range")]
 public sealed class GraphNodeTimelinePlayRange : GraphNode, IGraphNodeExecution
 {
@@ -38,7 +38,7 @@ public sealed class GraphNodeTimelinePlayRange : GraphNode, IGraphNodeExecution
         return playing && !complete && controller.Running && !IsAtRest(controller) ? GraphStep.Wait : next;
     }
 
-    /// <summary>A range that pauses at its end never reports that it is complete. One that loops has no end.</summary>
+    /// <summary>A range that pauses at its end never reports completion. A range that loops has no end.</summary>
     static bool IsAtRest(TimelineController controller) =>
         controller.ActiveRange is { endAction: TimelineRange.EndAction.Pause } range
         && controller.Time > range.endTime - 0.001f;

@@ -1,6 +1,6 @@
 namespace Ulvar;
 
-/// <summary>Joins two truths. The second is worked out only where it matters.</summary>
+/// <summary>Combines two booleans. The second is only evaluated if it matters.</summary>
 public abstract class GraphNodeLogic : GraphNodeMath<bool>
 {
     readonly Func<bool, GraphNodeInputConnector<bool>, bool> rule;

@@ -1,6 +1,6 @@
 namespace Ulvar;
 
-/// <summary>Keeps a number between two others. Where these are the wrong way round, the lower bound is tested first.</summary>
+/// <summary>Keeps a number between two bounds. If they are the wrong way round, the lower is tested first.</summary>
 public abstract class GraphNodeMathClamp<T> : GraphNodeMath<T>
     where T : INumber<T>
 {

@@ -1,6 +1,6 @@
 namespace Ulvar;
 
-/// <summary>The value at a share of the straight way from one to another.</summary>
+/// <summary>Interpolates linearly between two values.</summary>
 public abstract class GraphNodeMathLerp<T> : GraphNodeMath<T>
 {
     readonly GraphNodeInputConnector<T> start,

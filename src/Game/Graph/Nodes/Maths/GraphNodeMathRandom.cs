@@ -2,7 +2,7 @@ using static Vaskel.GlobalRandom;
 
 namespace Ulvar;
 
-/// <summary>A value by chance between two others; a new one each time that the node has been initialised.</summary>
+/// <summary>A random value between two others; a new one each time that the node is initialised.</summary>
 public abstract class GraphNodeMathRandom<T> : GraphNodeMath<T>
 {
     readonly Func<T, T, T> draw;
@@ -22,7 +22,7 @@ public abstract class GraphNodeMathRandom<T> : GraphNodeMath<T>
 [GraphNode("Math/Misc/Random <Float>")]
 public sealed class GraphNodeMathRandomFloat() : GraphNodeMathRandom<float>(0, 1, Range);
 
-/// <summary>The upper bound itself never comes.</summary>
+/// <summary>The upper bound is excluded.</summary>
 [GraphNode("Math/Misc/Random <Int>")]
 public sealed class GraphNodeMathRandomInt() : GraphNodeMathRandom<int>(0, 100, Range);
 

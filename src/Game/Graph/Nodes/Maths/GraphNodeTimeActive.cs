@@ -1,6 +1,6 @@
 namespace Ulvar;
 
-/// <summary>The seconds of all frames in which it was worked out, since its reset was last true.</summary>
+/// <summary>The total seconds of the frames in which this was evaluated since its reset was last true.</summary>
 [GraphNode("Time/Active Time")]
 public sealed class GraphNodeTimeActive : GraphNodeMath<float>
 {

@@ -1,13 +1,13 @@
 namespace Ulvar;
 
-/// <summary>Runs from one time to another, a frame further whenever it is worked out: once, in loops, or to and fro.</summary>
+/// <summary>Runs from one time to another, one frame per evaluation: once, in loops, or back and forth.</summary>
 [GraphNode("Time/Timer")]
 public sealed class GraphNodeTimeTimer : GraphNodeMath<float>
 {
     readonly GraphNodeInputConnector<TimerType> timerType;
     readonly GraphNodeInputConnector<float> start,
         end;
-    readonly GraphNodeInputConnector<int> loopCount; // 0 for ever
+    readonly GraphNodeInputConnector<int> loopCount; // 0 for no limit
     readonly GraphNodeOutputConnector<bool> isComplete;
     float time;
     int loopsLeft;

@@ -1,6 +1,6 @@
 namespace Ulvar;
 
-// Sums of whole numbers wrap round, and none of these nodes fails.
+// Integer results wrap round on overflow, and none of these nodes fails.
 
 /// <summary>A function of one number.</summary>
 public abstract class GraphNodeMathUnary<T>(Func<T, T> function) : GraphNodeMathSingleInput<T, T>(function);
@@ -8,7 +8,7 @@ public abstract class GraphNodeMathUnary<T>(Func<T, T> function) : GraphNodeMath
 /// <summary>A function of two numbers.</summary>
 public abstract class GraphNodeMathBinary<T>(Func<T, T, T> function) : GraphNodeMathDualInput<T, T, T>(function);
 
-/// <summary>Turns an angle from one unit into another. The connectors go by the units' first letters.</summary>
+/// <summary>Converts an angle to another unit. The connectors are named after the units' first letters.</summary>
 public abstract class GraphNodeMathAngle : GraphNodeMath<float>
 {
     readonly Func<float, float> convert;

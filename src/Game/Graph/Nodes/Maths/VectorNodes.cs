@@ -2,13 +2,13 @@ using static Ulvar.Components;
 
 namespace Ulvar;
 
-/// <summary>Combines a vector with another, or with a number, part by part.</summary>
+/// <summary>Combines a vector with another, or with a number, component by component.</summary>
 public abstract class GraphNodeVectorPair<T, TOther>(Func<Vector4, Vector4, Vector4> combine)
     : GraphNodeMathDualInput<T, TOther, T>(
         (a, b) => To<T>(combine(Of(a), b is float number ? new Vector4(number) : Of(b)))
     );
 
-/// <summary>Multiplies a vector with another, or with a number, and adds a third.</summary>
+/// <summary>Multiplies a vector by another, or by a number, and adds a third.</summary>
 public abstract class GraphNodeVectorProductSum<T, TFactor> : GraphNodeVectorPair<T, TFactor>
 {
     readonly GraphNodeInputConnector<T> addend;
@@ -24,7 +24,7 @@ public abstract class GraphNodeVectorDot<T>()
 
 public abstract class GraphNodeVectorMagnitude<T>() : GraphNodeMathSingleInput<T, float>(a => Of(a).Length());
 
-/// <summary>A vector that is too short to have a direction gives zero.</summary>
+/// <summary>Gives zero for a vector that is too short to have a direction.</summary>
 public abstract class GraphNodeVectorNormalise<T>()
     : GraphNodeMathSingleInput<T, T>(a =>
         To<T>(Of(a).Length() is > 0.00001f and var length ? Of(a) / length : Vector4.Zero)

@@ -1,6 +1,6 @@
 using Ulvar;
 
-/// <summary>Finds the first open dialog of exactly a named class.</summary>
+/// <summary>Finds the first open dialog of exactly the named class.</summary>
 [GraphNode("UI/Get Modal Dialog")]
 public sealed class GraphNodeGetModalDialog : GraphNodeMath<ModalDialogPrefabBase?>
 {
@@ -17,7 +17,7 @@ public sealed class GraphNodeGetModalDialog : GraphNodeMath<ModalDialogPrefabBas
             : null;
 }
 
-/// <summary>Does what the back button does to a dialog, if that is the topmost.</summary>
+/// <summary>Does what the back button does to a dialog, if the dialog is the topmost.</summary>
 [GraphNode("UI/Dismiss Modal Dialog")]
 public sealed class GraphNodeDismissModalDialog : GraphNodeAction
 {
@@ -32,7 +32,7 @@ public sealed class GraphNodeDismissModalDialog : GraphNodeAction
     }
 }
 
-/// <summary>A step that layouts of offers have. It only passes the path on: no graph may spend the player's money.</summary>
+/// <summary>A step in layouts of offers. It only continues the path: no graph may spend the player's money.</summary>
 [GraphNode("UI/Purchase <Dynamic Offer>")]
 public sealed class GraphNodePurchaseDynamicOffer : GraphNodeFlow
 {

@@ -1,6 +1,6 @@
 using Ulvar;
 
-/// <summary>Runs when a button has been clicked. It takes the place of the button's only click handler.</summary>
+/// <summary>Runs when a button has been clicked. Replaces the button's only click handler.</summary>
 [GraphNode("UI/Button/OnButton")]
 public sealed class GraphNodeUIOnButton : GraphNode, IGraphNodeExecution
 {
@@ -16,7 +16,7 @@ public sealed class GraphNodeUIOnButton : GraphNode, IGraphNodeExecution
 
     public GraphStep Execute(float timeStep)
     {
-        ResetProviders(); // the button may appear, or be another, while the path waits here
+        ResetProviders(); // the button may appear or change while the path waits here
         Watch(button.Value is { } helper && helper.Alive() ? helper : null);
         if (watched == null || !pressed)
             return GraphStep.Wait;

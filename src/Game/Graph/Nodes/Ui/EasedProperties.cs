@@ -1,6 +1,6 @@
 namespace Ulvar;
 
-/// <summary>The properties of elements that eases change.</summary>
+/// <summary>The properties of elements that eases can change.</summary>
 static class EasedProperties
 {
     public static readonly GraphProperty<UIElement, float> Angle = new(
@@ -28,7 +28,7 @@ static class EasedProperties
         (image, value) => image.FillAmount = value
     );
 
-    /// <summary>That of the material of a border, an image or a text. Other elements have none.</summary>
+    /// <summary>The colour of the material of a border, an image or a text. Other elements have none.</summary>
     public static readonly GraphProperty<UIElement, Colour> Colour = new(
         element =>
             element switch

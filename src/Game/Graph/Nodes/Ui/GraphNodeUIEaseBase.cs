@@ -3,8 +3,8 @@ using static Ulvar.GraphNodeConnector;
 namespace Ulvar;
 
 /// <summary>
-/// The timing of an ease: a lead in, the way there and perhaps back, a lead out, and events along it. It has no clock of
-/// its own; a transition tells it the time of one element after the other.
+/// The timing of an ease: a lead-in, the movement there and perhaps back, a lead-out, and events along it. It has no
+/// clock of its own; a transition tells it the time for one element after another.
 /// </summary>
 public abstract class GraphNodeUIEaseBase : GraphNode, IGraphNodeEventProcessor
 {
@@ -34,7 +34,7 @@ public abstract class GraphNodeUIEaseBase : GraphNode, IGraphNodeEventProcessor
         events = AddEventOutput("EVO", "Event ▶", "Event");
     }
 
-    /// <summary>For the element that it was told of last.</summary>
+    /// <summary>Whether the ease is complete for the last element that it was told about.</summary>
     public bool IsComplete => !(currentTime < leadIn.Value + Ways * duration.Value + leadOut.Value);
 
     int Ways => mirror.Value ? 2 : 1;
@@ -54,7 +54,7 @@ public abstract class GraphNodeUIEaseBase : GraphNode, IGraphNodeEventProcessor
 
     protected abstract void Apply(UIElement element);
 
-    /// <summary>The value for the present time.</summary>
+    /// <summary>The value at the current time.</summary>
     protected T Calculate<T>(T start, T end)
     {
         var (time, length) = (currentTime - MathF.Max(leadIn.Value, 0), MathF.Max(duration.Value, 0));

@@ -1,6 +1,6 @@
 namespace Ulvar;
 
-/// <summary>Moves an element from where the layout puts it.</summary>
+/// <summary>Moves an element away from its place in the layout.</summary>
 [GraphNode("UI/Transition/Ease/Offset")]
 public sealed class GraphNodeUIEaseOffset : GraphNodeUIEase<Vector2>
 {
@@ -10,7 +10,7 @@ public sealed class GraphNodeUIEaseOffset : GraphNodeUIEase<Vector2>
         : base(Vector2.Zero, Vector2.One) =>
         relativeTo = AddInput<RelativeCoordinateType>("RCT", "Relative To", "What offset is relative to");
 
-    /// <summary>What an offset of 1 stands for.</summary>
+    /// <summary>The length that an offset of 1 stands for.</summary>
     public enum RelativeCoordinateType
     {
         Screen = 0,

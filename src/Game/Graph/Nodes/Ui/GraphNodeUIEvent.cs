@@ -1,6 +1,6 @@
 namespace Ulvar;
 
-/// <summary>Counts the events of transitions. When it has enough it sends one of its own, and lets paths through.</summary>
+/// <summary>Counts the events of transitions. After enough, it sends one of its own and lets paths through.</summary>
 public abstract class GraphNodeUIEvent : GraphNode, IGraphNodeExecution, IGraphNodeEventProcessor
 {
     readonly GraphNodeInputConnectorBase entrance;
@@ -35,21 +35,21 @@ public abstract class GraphNodeUIEvent : GraphNode, IGraphNodeExecution, IGraphN
         events.BroadcastEvent(outputEvent.Value.ToString());
     }
 
-    /// <summary>A path that begins here waits, as the count would begin anew with it.</summary>
+    /// <summary>A path that begins here waits, because ending it would restart the count.</summary>
     public GraphStep Execute(float timeStep) =>
         complete ? next
         : entrance.IsBound ? GraphStep.End
         : GraphStep.Wait;
 }
 
-/// <summary>Content with the first event.</summary>
+/// <summary>Needs only the first event.</summary>
 [GraphNode("UI/Transition/Event/Any")]
 public sealed class GraphNodeUIEventAny : GraphNodeUIEvent
 {
     protected override int EventsNeeded => 1;
 }
 
-/// <summary>Waits for as many events as it has inputs in use.</summary>
+/// <summary>Waits for as many events as it has connected inputs.</summary>
 [GraphNode("UI/Transition/Event/All")]
 public sealed class GraphNodeUIEventAll : GraphNodeUIEvent
 {

@@ -1,8 +1,8 @@
 namespace Ulvar;
 
 /// <summary>
-/// Runs a clock for each element that its provider gives it, tells the eases behind it the time in each frame, and waits
-/// until they are through with all elements. Until an element's turn comes, its time is 0.
+/// Runs a clock for each element from its provider, tells the connected eases the time in each frame, and waits until
+/// they have finished with all elements. Until an element's turn comes, its time is 0.
 /// </summary>
 [GraphNode("UI/Transition/Control")]
 public sealed class GraphNodeUITransitionController : GraphNode, IGraphNodeExecution, IGraphNodeEventProcessor
@@ -28,7 +28,7 @@ public sealed class GraphNodeUITransitionController : GraphNode, IGraphNodeExecu
         );
     }
 
-    /// <summary>A provider that listens for events has nothing to give until the first has come.</summary>
+    /// <summary>A provider that listens for events has nothing to give until the first event.</summary>
     bool AwaitsData => !hasBeenGivenData && provider.Sources is [{ OwnerNode: IGraphNodeEventProcessor }, ..];
 
     public override void Initialise()

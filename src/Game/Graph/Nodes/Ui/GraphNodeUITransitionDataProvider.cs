@@ -7,7 +7,7 @@ public abstract class GraphNodeUITransitionDataProvider : GraphNode
     readonly GraphNodeInputConnector<bool> visibleOnly;
     readonly GraphNodeInputConnector<float>? delay;
 
-    /// <param name="hasDelay">Whether it can give more than one element, and so needs the seconds between them.</param>
+    /// <param name="hasDelay">Whether it can provide several elements, and so needs the seconds between them.</param>
     protected GraphNodeUITransitionDataProvider(bool hasDelay = true) =>
         (data, visibleOnly, delay) = (
             AddOutput<UIElementData?>("DAT", "Data"),
@@ -15,7 +15,7 @@ public abstract class GraphNodeUITransitionDataProvider : GraphNode
             hasDelay ? AddInput<float>("DEL", "Delay", "Delay between each item of data") : null
         );
 
-    /// <summary>None while it has nothing to say yet.</summary>
+    /// <summary>Null if there is no answer yet.</summary>
     protected abstract IEnumerable<UIElement?>? Choose();
 
     protected sealed override void Process() =>

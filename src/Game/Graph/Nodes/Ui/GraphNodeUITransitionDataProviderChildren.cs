@@ -1,6 +1,6 @@
 namespace Ulvar;
 
-/// <summary>Provides the elements below others, or only their own children; of any class and name, or of certain ones.</summary>
+/// <summary>Provides all elements below others, or only direct children, optionally of one class and name.</summary>
 public abstract class GraphNodeUITransitionDataProviderChildren : GraphNodeUITransitionDataProvider
 {
     readonly GraphNodeInputConnector<bool> immediateOnly;
@@ -14,7 +14,7 @@ public abstract class GraphNodeUITransitionDataProviderChildren : GraphNodeUITra
             AddInput<string?>("ELN", "Child Name", "Constrain by Name")
         );
 
-    /// <param name="ownOfAnyType">Whether the class counts only where all elements below are searched.</param>
+    /// <param name="ownOfAnyType">Whether to ignore the class if only direct children are searched.</param>
     protected IEnumerable<UIElement> ChildrenOf(UIElement? parent, bool ownOfAnyType = false)
     {
         if (!parent.Alive())

@@ -1,6 +1,6 @@
 namespace Ulvar;
 
-/// <summary>Provides the children of each element for which an ease sends it a certain event, so that transitions can nest.</summary>
+/// <summary>Provides the children of each element that an ease sends in a certain event, to nest transitions.</summary>
 [GraphNode("UI/Transition/Data Provider/Children of Event")]
 public sealed class GraphNodeUITransitionDataProviderChildrenOfFetchEvent
     : GraphNodeUITransitionDataProviderChildren,

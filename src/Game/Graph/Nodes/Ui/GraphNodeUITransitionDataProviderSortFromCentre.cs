@@ -1,6 +1,6 @@
 using Ulvar;
 
-/// <summary>Provides the children of one element, those nearest to the middle of the screen first.</summary>
+/// <summary>Provides the children of one element, starting with those nearest to the middle of the screen.</summary>
 [GraphNode("UI/Transition/Data Provider/Children of Event Sort From Screen Centre")]
 public sealed class GraphNodeUITransitionDataProviderSortFromCentre : GraphNodeUITransitionDataProviderChildrenOfElement
 {

@@ -1,6 +1,6 @@
 namespace Ulvar;
 
-/// <summary>What transitions tell each other.</summary>
+/// <summary>The events that transitions send each other.</summary>
 public enum UITransitionEvent
 {
     None = 0,
@@ -9,7 +9,7 @@ public enum UITransitionEvent
     OnComplete = 3,
 }
 
-/// <summary>Sends a transition's event to the nodes behind it.</summary>
+/// <summary>Sends a transition's event to the connected nodes.</summary>
 [GraphNode("UI/Transition/Event/Send")]
 public sealed class GraphNodeUITransitionEventSend : GraphNode, IGraphNodeExecution
 {

@@ -9,12 +9,12 @@ public sealed class UIElementData(UIElement?[] elements, float delay)
 
     public ReadOnlySpan<UIElement?> Elements => elements;
 
-    /// <summary>Whether a transition has taken it. No other will.</summary>
+    /// <summary>Whether a transition has taken these elements. No other transition will.</summary>
     public bool Processed { get; set; }
 
     public bool IsComplete => released == elements.Length;
 
-    /// <summary>Those whose turn comes in this step. With a delay that is at most one, and the first doesn't wait.</summary>
+    /// <summary>The elements due in this step. With a delay, that is at most one, and the first doesn't wait.</summary>
     public ReadOnlySpan<UIElement?> RequestElements(float timeStep)
     {
         waited += timeStep;

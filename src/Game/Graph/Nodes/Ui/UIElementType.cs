@@ -1,6 +1,6 @@
 namespace Ulvar;
 
-/// <summary>The classes that a provider can keep to. Each member is named as its class is.</summary>
+/// <summary>The classes that a provider can be limited to. Each member has the name of its class.</summary>
 public enum UIElementType
 {
     UIElement,

@@ -1,6 +1,6 @@
 namespace Ulvar;
 
-/// <summary>Offers what the device measures, as it is at each read.</summary>
+/// <summary>Provides the device's measurements, updated at each read.</summary>
 public abstract class GraphNodeDevice : GraphNode
 {
     protected void AddReading<T>(string referenceName, string displayName, Func<T> read, string toolTip) =>

@@ -1,6 +1,6 @@
 namespace Ulvar;
 
-/// <summary>Hands a value on, afresh at every read. A thread takes what it reads through one as it is at the start.</summary>
+/// <summary>Passes on a value, updated at every read. For a thread, it is fixed when the thread starts.</summary>
 public abstract class GraphNodeGeneralBindBase : GraphNode
 {
     protected override bool AlwaysProcess => true;

@@ -8,7 +8,7 @@ public abstract class GraphNodeGet<T> : GraphNodeMath<T>
         member;
     T last = default!;
     (Type? Owner, string? Name) known;
-    AuthoredMember? found; // under that name
+    AuthoredMember? found; // the member with that name
 
     protected GraphNodeGet()
         : base("OUTA", "Result", "Result returned from getter") =>

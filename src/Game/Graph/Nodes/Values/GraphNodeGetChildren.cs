@@ -1,6 +1,6 @@
 namespace Ulvar;
 
-/// <summary>The objects right below one.</summary>
+/// <summary>The direct children of an object.</summary>
 [GraphNode("Get/Children")]
 public sealed class GraphNodeGetChildren : GraphNode
 {

@@ -1,6 +1,6 @@
 namespace Ulvar;
 
-/// <summary>Looks for the components of a named class on an object, and perhaps below it.</summary>
+/// <summary>Finds the components of a named class on an object, and optionally below it.</summary>
 public abstract class GraphNodeGetComponentBase<T> : GraphNodeMath<T?>
 {
     readonly GraphNodeInputConnector<SceneObject?> source;
@@ -21,7 +21,7 @@ public abstract class GraphNodeGetComponentBase<T> : GraphNodeMath<T?>
         );
     }
 
-    /// <summary>None without an object, or for a name that is no component's.</summary>
+    /// <summary>Null if there is no object, or no component class of that name.</summary>
     protected IEnumerable<Component>? Search()
     {
         if (

@@ -1,11 +1,11 @@
 namespace Ulvar;
 
-/// <summary>Puts a value together from its parts, as they are.</summary>
+/// <summary>Builds a value from its parts, unchanged.</summary>
 public abstract class GraphNodeMake<T> : GraphNodeMath<T>
 {
     readonly GraphNodeInputConnector<float>[] parts;
 
-    /// <param name="letters">One names each part.</param>
+    /// <param name="letters">One letter for each part's name.</param>
     protected GraphNodeMake(string letters)
         : base("OUT", GraphHelper.FriendlyName(typeof(T)), "New Value") =>
         parts = [

@@ -1,6 +1,6 @@
 namespace Ulvar;
 
-/// <summary>Writes members of an object when a path passes.</summary>
+/// <summary>Writes members of an object when a path passes through.</summary>
 public abstract class GraphNodeSetComplex<T> : GraphNodeWrapper<T>, IGraphNodeExecution
     where T : EngineObject
 {

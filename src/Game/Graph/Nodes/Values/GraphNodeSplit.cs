@@ -1,12 +1,12 @@
 namespace Ulvar;
 
-/// <summary>Takes a value apart.</summary>
+/// <summary>Splits a value into its parts.</summary>
 public abstract class GraphNodeSplit<T> : GraphNode
 {
     readonly GraphNodeInputConnector<T> whole;
     Action<T>? setParts;
 
-    /// <param name="letters">One names each of the floats that the value is made of.</param>
+    /// <param name="letters">One letter for the name of each float in the value.</param>
     protected GraphNodeSplit(string letters = "")
     {
         var type = GraphHelper.FriendlyName(typeof(T));

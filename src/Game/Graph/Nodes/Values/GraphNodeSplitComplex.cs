@@ -1,6 +1,6 @@
 namespace Ulvar;
 
-/// <summary>Offers the members of an object.</summary>
+/// <summary>Provides the members of an object.</summary>
 public abstract class GraphNodeSplitComplex<T>() : GraphNodeWrapper<T>(GraphNodeWrapperMode.Get)
     where T : EngineObject;
 
@@ -54,7 +54,7 @@ public sealed class GraphNodeSplitCollider : GraphNodeSplitComplex<Collider>
             "Enabled Colliders Will Collide With Other Colliders"
         );
         AddMemberOutput("ITR", "Is Trigger", collider => collider.IsTrigger, "Is This Collider a Trigger");
-        AddOutput<float>("COF", "Contact Offset"); // how far outside its shape a collider begins to touch: ours don't
+        AddOutput<float>("COF", "Contact Offset"); // how far outside its shape a collider reports contacts: ours don't
     }
 }
 

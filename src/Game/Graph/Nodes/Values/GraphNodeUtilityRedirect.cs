@@ -3,8 +3,8 @@ using static Ulvar.GraphNodeConnector;
 namespace Ulvar;
 
 /// <summary>
-/// One end of a connection without a line: what goes into a sender ("Out") comes out of all receivers ("In") of the same
-/// type and number. They only say what is to be connected when the graph is built.
+/// One end of a connection without a line: whatever enters a sender ("Out") leaves all receivers ("In") with the same
+/// type and number. These nodes only tell what to connect when the graph is built.
 /// </summary>
 public abstract class GraphNodeUtilityRedirectBase : GraphNode
 {
@@ -18,7 +18,7 @@ public abstract class GraphNodeUtilityRedirectBase : GraphNode
 
     public GraphNodeOutputConnectorBase Output { get; protected init; } = null!;
 
-    /// <summary>Whether it is a sender with the type and number of another end.</summary>
+    /// <summary>Whether this is a sender with the type and number of the other end.</summary>
     public bool SendsTo(GraphNodeUtilityRedirectBase end) =>
         IsSender && number.Value == end.number.Value && Input.GenericType == end.Input.GenericType;
 }

@@ -20,7 +20,7 @@ public abstract class GraphNodeVariable<T> : GraphNode
         variable.Value = OwnerGraph.VariableManager.Register<T>(variableName.Value);
         if (hasStartValue)
             variable.Value?.Value = value.Value;
-        value.Bind(variable); // so that it is stored once, with the variable
+        value.Bind(variable); // so that the value is stored once, with the variable
     }
 }
 

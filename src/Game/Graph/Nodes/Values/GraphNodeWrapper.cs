@@ -1,13 +1,13 @@
 namespace Ulvar;
 
-/// <summary>Whether a node writes the members of its object that have something connected to them.</summary>
+/// <summary>Whether a node writes those members of its object that have a connected input.</summary>
 public enum GraphNodeWrapperMode
 {
     Set = 0,
     Get = 1,
 }
 
-/// <summary>Has a connector for each of some members of an object, and hands the object on.</summary>
+/// <summary>Has connectors for some members of an object, and passes the object on.</summary>
 public abstract class GraphNodeWrapper<T> : GraphNode
     where T : EngineObject
 {
@@ -23,7 +23,7 @@ public abstract class GraphNodeWrapper<T> : GraphNode
         (instance, handedOn) = (AddInput<T?>("IN", type), AddOutput<T?>("OUT", type));
     }
 
-    /// <summary>An output that reads the member afresh each time; zero without an object.</summary>
+    /// <summary>Adds an output that reads the member each time; zero if there is no object.</summary>
     protected void AddMemberOutput<TMember>(
         string referenceName,
         string displayName,
@@ -40,7 +40,7 @@ public abstract class GraphNodeWrapper<T> : GraphNode
             toolTip
         );
 
-    /// <summary>An input that is written into the member only while something is connected to it.</summary>
+    /// <summary>Adds an input that writes the member, but only while something is connected.</summary>
     protected void AddMemberInput<TMember>(
         string referenceName,
         string displayName,

@@ -1,8 +1,8 @@
 namespace Ulvar;
 
 /// <summary>
-/// All that a graph may read by name: these properties, and whatever layouts set on their components. Graphs come from the
-/// server too, so nothing else is open to them.
+/// Everything that a graph may read by name: these properties, and whatever layouts can set on their components. Graphs
+/// also come from the server, so nothing else is accessible.
 /// </summary>
 static class ReadableMembers
 {
@@ -57,7 +57,7 @@ static class ReadableMembers
         (typeof(RigidBody), [nameof(RigidBody.Mass), nameof(RigidBody.Velocity), nameof(RigidBody.AngularVelocity)]),
     ];
 
-    /// <summary>Null for a name that isn't open. "get_Name" is the same as "Name", and case doesn't count.</summary>
+    /// <summary>Null for a name that isn't accessible. "get_Name" is the same as "Name", and case is ignored.</summary>
     public static AuthoredMember? Find(Type owner, string? name)
     {
         if (name?.StartsWith(Accessor, StringComparison.Ordinal) == true)
@@ -72,7 +72,7 @@ static class ReadableMembers
             : null;
     }
 
-    /// <summary>Whether any object of a class could have such a value under a name.</summary>
+    /// <summary>Whether any object of a class could have a value of that type under the name.</summary>
     public static bool Has(Type owner, string name, Type value) =>
         TypeNames.All.Prepend(owner).Any(type => type.IsAssignableTo(owner) && Find(type, name)?.Type == value);
 }

@@ -1,15 +1,15 @@
 namespace Ulvar;
 
-/// <summary>An output that sends events to all the nodes that it leads to.</summary>
+/// <summary>An output that sends events to all connected nodes.</summary>
 public sealed class EventOutput(GraphNode ownerNode, string referenceName)
     : GraphNodeOutputConnector<GraphNodeConnector.EventFlow>(ownerNode, referenceName)
 {
     bool isSending;
 
-    /// <summary>Null before the first.</summary>
+    /// <summary>Null before the first event.</summary>
     public GraphEventPacket? LastSent { get; private set; }
 
-    /// <summary>They have all heard it when the call returns.</summary>
+    /// <summary>When the call returns, all connected nodes have received the event.</summary>
     public void BroadcastEvent(in GraphEventPacket eventPacket)
     {
         if (isSending)

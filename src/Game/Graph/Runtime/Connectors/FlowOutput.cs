@@ -4,11 +4,11 @@ namespace Ulvar;
 public sealed class FlowOutput(GraphNode ownerNode, string referenceName)
     : GraphNodeOutputConnector<GraphNodeConnector.ExecutionFlow>(ownerNode, referenceName)
 {
-    /// <summary>The node that runs next; none where the branch ends.</summary>
+    /// <summary>The node that runs next; null if the branch ends here.</summary>
     public GraphNode? ExecutionTarget =>
         Connections is [{ OwnerNode: IGraphNodeExecution and GraphNode node }, ..] ? node : null;
 
-    /// <summary>The same, and the node learns by which input it is entered.</summary>
+    /// <summary>Returns the same node, and tells it through which input the path arrives.</summary>
     internal GraphNode? Follow()
     {
         ExecutionTarget?.ArrivedThrough = Connections[0];

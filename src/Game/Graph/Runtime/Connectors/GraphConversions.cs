@@ -3,10 +3,10 @@ using System.Globalization;
 
 namespace Ulvar;
 
-/// <summary>How an input reads an output of another type. A value that can't be converted reads as zero, or none.</summary>
+/// <summary>How an input reads an output of another type. Values that don't convert read as zero or null.</summary>
 static class GraphConversions
 {
-    /// <summary>None if no value of the output could be of any use.</summary>
+    /// <summary>Null if no value of the output could be converted.</summary>
     public static Func<T>? Reader<T>(GraphNodeOutputConnectorBase output)
     {
         switch (output)
@@ -62,7 +62,7 @@ static class GraphConversions
         }
         catch (Exception error) when (error is FormatException or OverflowException or InvalidCastException)
         {
-            return null; // a text that is no number is a value like any other, and no fault
+            return null; // a string that isn't a number is a normal value, not a fault
         }
     }
 }

@@ -9,7 +9,7 @@ public abstract class GraphNodeConnector(GraphNode ownerNode, string referenceNa
 
     public string ReferenceName => referenceName;
 
-    /// <summary>What a reader knows it by. Stored graphs know only its reference name.</summary>
+    /// <summary>The name for people. Stored graphs use only the reference name.</summary>
     public string DisplayName { get; private set; } = "";
 
     public string ToolTip { get; private set; } = "";
@@ -20,7 +20,7 @@ public abstract class GraphNodeConnector(GraphNode ownerNode, string referenceNa
 
     public bool IsEventFlow => genericType == typeof(EventFlow);
 
-    /// <summary>Without a tool tip of its own it shows its name.</summary>
+    /// <summary>Without a tool tip, the connector shows its name.</summary>
     public void Describe(string displayName, string? toolTip = null) =>
         (DisplayName, ToolTip) = (displayName, toolTip ?? displayName);
 
@@ -33,11 +33,11 @@ public abstract class GraphNodeConnector(GraphNode ownerNode, string referenceNa
     /// <summary>The type of connectors that events are sent through.</summary>
     public readonly struct EventFlow;
 
-    /// <summary>An event that an ease sends on its way.</summary>
-    /// <param name="Time">From 0 at the beginning of its lead in to 1 at the end of its lead out.</param>
+    /// <summary>An event that an ease sends while it runs.</summary>
+    /// <param name="Time">From 0 at the start of the lead-in to 1 at the end of the lead-out.</param>
     public sealed record EaseEvent(string Name, float Time)
     {
-        /// <summary>Reads what <see cref="ToString"/> writes; none for anything else.</summary>
+        /// <summary>Parses what <see cref="ToString"/> writes; null for anything else.</summary>
         public static EaseEvent? Parse(string text) =>
             text.Split(',', StringSplitOptions.RemoveEmptyEntries) is [var name, var time]
                 ? new EaseEvent(name, float.TryParse(time, CultureInfo.InvariantCulture, out var share) ? share : 0)

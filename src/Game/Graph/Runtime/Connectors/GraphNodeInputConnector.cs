@@ -4,30 +4,30 @@ namespace Ulvar;
 public abstract class GraphNodeInputConnectorBase(GraphNode ownerNode, string referenceName, Type genericType)
     : GraphNodeConnector(ownerNode, referenceName, genericType)
 {
-    /// <summary>The outputs that are connected to it. It reads the last that fits.</summary>
+    /// <summary>The connected outputs. The input reads the last one that it can convert.</summary>
     public List<GraphNodeOutputConnectorBase> Sources { get; } = [];
 
-    /// <summary>Whether it is meant to be set, not connected.</summary>
+    /// <summary>Whether the input is meant to be set rather than connected.</summary>
     public bool IsSetting { get; init; }
 
     public bool AcceptAnyEvent { get; init; }
 
     public abstract bool IsBound { get; }
 
-    /// <summary>What it reads now.</summary>
+    /// <summary>The value that the input reads now.</summary>
     public abstract object? GetValue();
 
-    /// <summary>Sets what it reads while nothing is bound.</summary>
-    /// <returns>False, and nothing changes, for a value of another type.</returns>
+    /// <summary>Sets the value that the input reads while nothing is bound.</summary>
+    /// <returns>False if the value has another type; nothing changes then.</returns>
     public abstract bool SetDefaultValue(object? value);
 
-    /// <returns>False, and nothing changes, for an output whose values it can't take.</returns>
+    /// <returns>False if the output's values can't be converted; nothing changes then.</returns>
     internal abstract bool Bind(GraphNodeOutputConnectorBase output);
 
     internal abstract void Unbind();
 }
 
-/// <summary>An input: it reads the output that it is bound to, converted if need be, or else a value of its own.</summary>
+/// <summary>An input. It reads the output that it is bound to, converted if necessary, or else its own value.</summary>
 public sealed class GraphNodeInputConnector<T>(GraphNode ownerNode, string referenceName, T defaultValue)
     : GraphNodeInputConnectorBase(ownerNode, referenceName, typeof(T))
 {

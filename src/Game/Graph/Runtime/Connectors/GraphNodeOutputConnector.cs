@@ -4,13 +4,13 @@ namespace Ulvar;
 public abstract class GraphNodeOutputConnectorBase(GraphNode ownerNode, string referenceName, Type genericType)
     : GraphNodeConnector(ownerNode, referenceName, genericType)
 {
-    /// <summary>The inputs that it leads to.</summary>
+    /// <summary>The connected inputs.</summary>
     public List<GraphNodeInputConnectorBase> Connections { get; } = [];
 
     public abstract object? GetValue();
 
-    /// <param name="bind">Whether the input is to read from here. If it can't, it is connected all the same.</param>
-    /// <returns>Whether it does.</returns>
+    /// <param name="bind">Whether the input should read from here. It is connected even if it can't.</param>
+    /// <returns>Whether the input now reads from here.</returns>
     public bool AddConnection(GraphNodeInputConnectorBase targetInput, bool bind = true)
     {
         Connections.Add(targetInput);
@@ -18,7 +18,7 @@ public abstract class GraphNodeOutputConnectorBase(GraphNode ownerNode, string r
         return bind && targetInput.Bind(this);
     }
 
-    /// <summary>The input reads what else is connected to it, or else its own value again.</summary>
+    /// <summary>Afterwards, the input reads another connected output, or else its own value again.</summary>
     public void RemoveConnection(GraphNodeInputConnectorBase targetInput)
     {
         if (!Connections.Remove(targetInput))
@@ -29,7 +29,7 @@ public abstract class GraphNodeOutputConnectorBase(GraphNode ownerNode, string r
     }
 }
 
-/// <summary>An output whose node works out its value when it is first read.</summary>
+/// <summary>An output whose node calculates the value when it is first read.</summary>
 public class GraphNodeOutputConnector<T>(GraphNode ownerNode, string referenceName)
     : GraphNodeOutputConnectorBase(ownerNode, referenceName, typeof(T))
 {

@@ -11,7 +11,7 @@ public sealed class GraphNodeOutputConnectorWrapper<T>(GraphNode ownerNode, stri
         get
         {
             if (isReading)
-                return default!; // the object is supplied by this very output
+                return default!; // the object comes from this very output
             isReading = true;
             try
             {

@@ -1,12 +1,12 @@
 namespace Ulvar;
 
-/// <summary>Puts a graph together from records. What makes no sense is left out, and noted among the graph's faults.</summary>
+/// <summary>Builds a graph from records. Invalid parts are left out, and listed in the graph's faults.</summary>
 sealed class GraphAssembly(Graph graph)
 {
-    // The walks over a graph call themselves once for each node of a chain.
+    // Functions that walk a graph recurse once for each node of a chain.
     const int MostNodes = 1000;
 
-    /// <param name="storedValue">Tells whether an input has a stored value, and which.</param>
+    /// <param name="storedValue">Returns whether an input has a stored value, and the value.</param>
     public void AddNode(
         int id,
         string? className,
@@ -21,7 +21,7 @@ sealed class GraphAssembly(Graph graph)
             return;
         }
         graph.AddGraphNode(node, id);
-        // A value can add further inputs.
+        // Setting a value can add more inputs.
         for (var i = 0; i < node.InputConnectors.Count; i++)
         {
             if (

@@ -1,12 +1,12 @@
 namespace Ulvar;
 
-/// <summary>The stored nodes and connections of a graph. Its values are with each controller, whose own objects they name.</summary>
+/// <summary>The stored nodes and connections of a graph. The values are stored with each controller.</summary>
 public sealed class GraphData : Asset
 {
     public List<GraphNodeData> nodeData = [];
     public List<GraphNodeConnectionData> nodeConnectionData = [];
 
-    /// <summary>A new graph, ready to run, with the values that a controller holds.</summary>
+    /// <summary>Builds a new graph, ready to run, with a controller's values.</summary>
     public Graph ConstructGraphFromData(GraphController controller)
     {
         var graph = new Graph(controller);
@@ -27,9 +27,9 @@ public sealed class GraphData : Asset
         return graph;
     }
 
-    /// <summary>Stores some nodes with the connections between them, and their values with a controller.</summary>
-    /// <param name="variables">With the values that they are to start with.</param>
-    /// <param name="frozen">Nodes that aren't stored: what their outputs give now is stored with the inputs that read them.</param>
+    /// <summary>Stores nodes with the connections between them, and their values with a controller.</summary>
+    /// <param name="variables">The variables, with their initial values.</param>
+    /// <param name="frozen">Nodes that aren't stored; inputs that read them store the current values.</param>
     public void ConstructDataFromNodesOnController(
         IReadOnlyList<GraphNode> nodes,
         GraphController controller,
@@ -81,8 +81,8 @@ public sealed class GraphData : Asset
     public sealed class GraphNodeData
     {
         public int id;
-        public Vector2 p; // its place on the sheet, for whoever draws the graph
-        public string t = ""; // the plain name of its class
+        public Vector2 p; // the node's place on the sheet, for drawing the graph
+        public string t = ""; // the plain name of the node's class
     }
 
     public sealed class GraphNodeConnectionData

@@ -6,7 +6,7 @@ namespace Ulvar;
 public sealed partial class GraphDataStream
 {
     /// <summary>Stores a value, and adds its entries to a list.</summary>
-    /// <returns>False, and no entry is added, for a value of a kind or a length that can't be stored.</returns>
+    /// <returns>False if the value's type or length can't be stored; no entry is added then.</returns>
     public bool Write(List<StreamAccessor> entries, string key, Type type, object? value)
     {
         if (GraphHelper.ToType(type.FullName) != type || Payload(type, value) is not { } payload)
@@ -70,7 +70,7 @@ public sealed partial class GraphDataStream
         return Append(bytes);
     }
 
-    /// <summary>Bytes that are there already aren't stored again.</summary>
+    /// <summary>Reuses the same sequence of bytes if it is already stored.</summary>
     int Append(ReadOnlySpan<byte> bytes)
     {
         if (dataStream.AsSpan().IndexOf(bytes) is >= 0 and var known)

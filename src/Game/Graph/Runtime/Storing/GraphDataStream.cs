@@ -4,8 +4,8 @@ using System.Text;
 namespace Ulvar;
 
 /// <summary>
-/// The values of a graph's inputs or variables. Each has an entry with one number: a small value itself, the place of a
-/// larger one among the bytes, that of an object in a table, or the count of an array's elements, whose entries follow.
+/// The values of a graph's inputs or variables. Each entry has one number: a small value itself, the offset of a larger
+/// one among the bytes, the index of an object in a table, or the length of an array, whose items' entries follow.
 /// </summary>
 public sealed partial class GraphDataStream
 {
@@ -14,7 +14,7 @@ public sealed partial class GraphDataStream
     public byte[] dataStream = [];
     public EngineObject?[] objectReferences = [];
 
-    /// <summary>The values of all entries that name a type that we know. Those of damaged entries are none.</summary>
+    /// <summary>The values of all entries with a known type. The values of damaged entries are null.</summary>
     public IEnumerable<(string Key, Type Type, object? Value)> Read(List<StreamAccessor> entries)
     {
         for (var i = 0; i < entries.Count; i++)
@@ -88,7 +88,7 @@ public sealed partial class GraphDataStream
     public sealed class StreamAccessor
     {
         public string valueType = ""; // the type's full name
-        public string key = ""; // a variable's name, or a node's number, a colon and an input's name
+        public string key = ""; // a variable's name, or a node's id, a colon and an input's name
         public int value;
 
         public Type? ValueType => GraphHelper.ToType(valueType);

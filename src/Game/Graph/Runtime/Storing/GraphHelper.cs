@@ -1,6 +1,6 @@
 namespace Ulvar;
 
-/// <summary>Finds the types that stored graphs name. Graphs come from the server too, so only harmless kinds can be found.</summary>
+/// <summary>Finds the types that stored graphs name: only harmless ones, as graphs also come from the server.</summary>
 public static class GraphHelper
 {
     static readonly Type[] plainValues =
@@ -20,7 +20,7 @@ public static class GraphHelper
     static readonly Dictionary<string, Type> nodeTypes = ByName(TypeNames.All.Where(IsNode));
     static readonly Dictionary<string, Type> valueTypes = ByName(plainValues.Concat(TypeNames.All.Where(IsValue)));
 
-    // Nodes call some types otherwise than the code does.
+    // Nodes have other names for some types than the code does.
     static readonly Dictionary<Type, string> friendlyNames = new()
     {
         [typeof(float)] = "Float",
@@ -34,21 +34,21 @@ public static class GraphHelper
     /// <summary>All classes that a graph can be made of.</summary>
     public static IEnumerable<Type> NodeTypes => nodeTypes.Values.Distinct();
 
-    /// <summary>None if no node has that name.</summary>
+    /// <summary>Null if no node has that name.</summary>
     public static GraphNode? CreateNode(string? className) =>
         nodeTypes.GetValueOrDefault(className ?? "") is { } type ? (GraphNode)Activator.CreateInstance(type)! : null;
 
-    /// <summary>A plain value, an enumeration, an engine object or an array of one of these, by its full or its plain name.</summary>
+    /// <summary>Finds a plain type, enumeration, engine object or array of these, by its full or plain name.</summary>
     public static Type? ToType(string? typeName) =>
         typeName is [.. var element, '[', ']']
             ? valueTypes.GetValueOrDefault(element)?.MakeArrayType()
             : valueTypes.GetValueOrDefault(typeName ?? "");
 
-    /// <summary>What a connector of a type is called that has no better name.</summary>
+    /// <summary>The name of a type's connectors if they have no better one.</summary>
     public static string FriendlyName(Type type) =>
         type.IsArray ? $"{FriendlyName(type.GetElementType()!)}[]" : friendlyNames.GetValueOrDefault(type, type.Name);
 
-    /// <summary>Whether values of a type are stored as places in a table of objects.</summary>
+    /// <summary>Whether values of a type are stored as indices in a table of objects.</summary>
     public static bool IsReference(Type type) => type.IsInterface || type.IsAssignableTo(typeof(EngineObject));
 
     static bool IsNode(Type type) =>

@@ -2,7 +2,7 @@ using System.Text.Json;
 
 namespace Ulvar;
 
-/// <summary>A graph as one JSON document, in which each node has its values as texts and its connections with it.</summary>
+/// <summary>A graph as one JSON document, in which each node has its values as strings and its connections.</summary>
 public sealed class GraphJSON
 {
     public List<GraphNodeJSON> nodes = [];
@@ -14,8 +14,8 @@ public sealed class GraphJSON
         ) == true
         && variables?.TrueForAll(static variable => variable?.n != null) == true;
 
-    /// <summary>A graph without a controller, still to be initialised; none, and a line in the log, for a text that is none.</summary>
-    /// <param name="objects">What the numbers of objects in the document stand for.</param>
+    /// <summary>Builds a graph without a controller, not yet initialised. Logs and returns null on failure.</summary>
+    /// <param name="objects">The objects that the document's numbers refer to.</param>
     public static Graph? ConstructGraphFromJSON(string json, List<EngineObject?>? objects = null)
     {
         try
@@ -34,8 +34,8 @@ public sealed class GraphJSON
         }
     }
 
-    /// <summary>A document with all nodes and variables of a graph, as they are now.</summary>
-    /// <param name="objects">Gets the objects that values name. The document has only their numbers.</param>
+    /// <summary>Writes a document with all nodes and variables of a graph in their current state.</summary>
+    /// <param name="objects">Receives the objects that values refer to by number.</param>
     public static string ConstructJSONFromGraph(Graph graph, List<EngineObject?> objects)
     {
         var document = new GraphJSON
@@ -88,7 +88,7 @@ public sealed class GraphJSON
             if (IsNone(value))
                 continue;
             if (!graph.VariableManager.Variables.TryGetValue(name, out var variable))
-                graph.VariableManager.Add(name, typeof(string), value.ToString()); // no node reads it
+                graph.VariableManager.Add(name, typeof(string), value.ToString()); // no node reads the variable
             else if (GraphText.ToValue(variable.VariableType, value.ToString(), objects) is { } converted)
                 variable.SetValue(converted);
             else
@@ -105,21 +105,21 @@ public sealed class GraphJSON
     public sealed class GraphNodeJSON
     {
         public int id;
-        public string t = ""; // the name of its class
+        public string t = ""; // the name of the node's class
         public List<GraphNodeDefaultJSON> d = [];
         public List<GraphNodeConnectionJSON> c = [];
     }
 
     /// <param name="iC">The name of an input.</param>
-    /// <param name="v">As a text or as it is.</param>
+    /// <param name="v">The value, as a string or in its own form.</param>
     public sealed record GraphNodeDefaultJSON(string iC, JsonElement v);
 
     /// <param name="oC">The name of an output.</param>
-    /// <param name="tID">The node that it leads to.</param>
+    /// <param name="tID">The id of the connected node.</param>
     /// <param name="tC">The name of that node's input.</param>
     public sealed record GraphNodeConnectionJSON(string oC, int tID, string tC);
 
-    /// <param name="n">Its name.</param>
-    /// <param name="v">As a text or as it is. The nodes that name the variable say what type it has.</param>
+    /// <param name="n">The variable's name.</param>
+    /// <param name="v">The value, as a string or in its own form. The nodes that use it determine its type.</param>
     public sealed record GraphNodeVariableJSON(string n, JsonElement v);
 }

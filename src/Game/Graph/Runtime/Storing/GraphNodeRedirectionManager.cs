@@ -1,6 +1,6 @@
 namespace Ulvar;
 
-/// <summary>Replaces the redirects of a new graph with connections from what feeds their senders to what their receivers feed.</summary>
+/// <summary>Replaces redirects in a new graph with connections from senders' sources to receivers' targets.</summary>
 static class GraphNodeRedirectionManager
 {
     public static void Link(Graph graph)
@@ -25,7 +25,7 @@ static class GraphNodeRedirectionManager
         }
     }
 
-    /// <summary>Of several senders with one type and number, the first counts.</summary>
+    /// <summary>If several senders have the same type and number, the first counts.</summary>
     static GraphNodeUtilityRedirectBase? FirstLike(
         GraphNodeUtilityRedirectBase end,
         List<GraphNodeUtilityRedirectBase> redirects

@@ -2,11 +2,11 @@ using System.Globalization;
 
 namespace Ulvar;
 
-/// <summary>Writes the values of inputs as texts, and reads them.</summary>
+/// <summary>Converts the values of inputs to strings and back.</summary>
 static class GraphText
 {
-    /// <summary>None for a text that is no value of the type. The parts of vectors and arrays stand between commas.</summary>
-    /// <param name="objects">What an object's number stands for.</param>
+    /// <summary>Null if the text isn't of the type. Commas separate the parts of vectors and arrays.</summary>
+    /// <param name="objects">The objects that numbers refer to.</param>
     public static object? ToValue(Type type, string text, List<EngineObject?>? objects = null)
     {
         if (type == typeof(string))
@@ -31,8 +31,8 @@ static class GraphText
         return ToFloats(type, text.Split(','));
     }
 
-    /// <summary>None for a value that has no text.</summary>
-    /// <param name="objects">Gets the objects that don't have a number yet.</param>
+    /// <summary>Null if the value can't be written as text.</summary>
+    /// <param name="objects">Receives any objects that don't have a number yet.</param>
     public static string? ToText(object? value, List<EngineObject?> objects) =>
         value switch
         {
