@@ -108,7 +108,7 @@ public sealed class Engine : IDisposable
         RemoveDying();
     }
 
-    /// <summary>Tells all components that the game went to the background, or came back.</summary>
+    /// <summary>Tells all components that the game goes to the background or comes back.</summary>
     public void Pause(bool paused)
     {
         InBackground = paused;
@@ -119,7 +119,7 @@ public sealed class Engine : IDisposable
             Preferences.Save(); // the system may end a game in the background without a word
     }
 
-    /// <summary>Ends the game: components hear of it first, then everything is destroyed.</summary>
+    /// <summary>Ends the game: components are told first, then everything is destroyed.</summary>
     public void Dispose()
     {
         if (current != this)

@@ -18,7 +18,7 @@ public abstract class EngineSystem
     /// <summary>Last in the frame, after routines have drawn over the picture.</summary>
     protected internal virtual void OnPresent() { }
 
-    /// <summary>The game went to the background, or came back.</summary>
+    /// <summary>Called when the game goes to the background or comes back.</summary>
     protected internal virtual void OnPause(bool paused) { }
 
     /// <summary>The engine is ending; all scene objects are gone.</summary>

@@ -29,7 +29,7 @@ public class InputSource : EngineSystem
     /// <summary>Enters text as the keyboard's layout gives it, separately from the keys pressed for it.</summary>
     public void Type(string text) => events.Enqueue(new(InputKind.Text, Text: text));
 
-    /// <summary>Tells what an input method makes of the keys so far; nothing once it has entered that or given it up.</summary>
+    /// <summary>Reports what an input method has composed so far; empty once the text is entered or given up.</summary>
     public void Compose(string text) => events.Enqueue(new(InputKind.Composition, Text: text));
 
     public void BeginTouch(int finger, Vector2 position, float pressure = 1) =>

@@ -113,11 +113,11 @@ public sealed class OnScreenKeyboard
         }
     }
 
-    /// <summary>What nobody can mean to type: it comes along with a text from elsewhere, and isn't shown or turns others round.</summary>
+    /// <summary>Characters that nobody types on purpose: control characters, and those that reverse text.</summary>
     static bool IsStray(char letter) =>
         char.IsControl(letter) || letter is '\uFFFD' or (>= '\u202A' and <= '\u202E') or (>= '\u2066' and <= '\u2069');
 
-    /// <summary>A picture goes as a whole. Of a letter, only the mark that was typed last.</summary>
+    /// <summary>An emoji is deleted as a whole; of other characters, only the last accent typed.</summary>
     static int LengthOfLastSign(ReadOnlySpan<char> text)
     {
         if (text.IsEmpty)
@@ -130,7 +130,7 @@ public sealed class OnScreenKeyboard
         return isPicture ? last.Length : length;
     }
 
-    /// <param name="way">-1 for the left, 1 for the right, whichever way the text runs there.</param>
+    /// <param name="way">-1 for left, 1 for right, whatever the text's direction there.</param>
     int Beside(int way, bool byWord)
     {
         var places = Bidi.CursorPlaces(Text);

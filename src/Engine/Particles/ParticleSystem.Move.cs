@@ -6,7 +6,7 @@ public sealed partial class ParticleSystem
     const float LongestStep = 1 / 25f; // seconds; longer frames are divided, so that no part of a curve is skipped
     const float LongestLeap = 600; // seconds; the most that one call simulates
     const float Gravity = 9.81f;
-    const int MostRays = 300; // in a step
+    const int MostRays = 300; // rays per step
     const int MostOctaves = 8; // of noise; finer ones can't be seen
 
     Vector3 objectVelocity; // in the world
@@ -260,7 +260,7 @@ public sealed partial class ParticleSystem
         }
     }
 
-    /// <param name="speed">Along the direction that the obstacle faces; below 0.</param>
+    /// <param name="speed">The speed along the direction that the obstacle faces; negative.</param>
     void Bounce(ref Particle particle, Vector3 up, float speed)
     {
         var bounce = collision.bounce.Evaluate(particle.Age, particle.Share(ParticleTrait.Bounce));

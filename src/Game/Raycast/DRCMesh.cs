@@ -44,7 +44,7 @@ public sealed partial class DRCMesh : DRCM
         var place = usesBlendShapes
             ? renderer.Transform.LocalToWorld
             : Rotation.Matrix(renderer.Transform.Position, renderer.Transform.Rotation, Vector3.One);
-        // A hidden character may be posed several times in a frame, so its pose is never fixed for the whole frame.
+        // A hidden character may be posed at any time, so its pose is never fixed for a whole frame.
         var settles = !anew && TransformOnce && SceneObject.ActiveInHierarchy;
         poseIsDue |= !settles || settledFrame != Time.FrameCount;
         if (settles)

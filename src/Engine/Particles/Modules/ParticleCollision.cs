@@ -16,7 +16,7 @@ public enum ParticleCollisionType
 {
     Planes = 0,
 
-    /// <summary>All colliders that stop rays, for the first few hundred particles; the others pass through.</summary>
+    /// <summary>All colliders that rays hit, for the first few hundred particles; others pass through.</summary>
     World = 1,
 }
 

@@ -14,7 +14,7 @@ public sealed class ParticleNoise : ParticleModule
     public float octaveMultiplier = 0.5f; // strength of each finer layer of gusts
     public float octaveScale = 2; // how much finer each layer is
     public ParticleNoiseQuality quality = ParticleNoiseQuality.High; // stored only
-    public bool remapEnabled; // the curves say how strong a gust is, from the strongest one back (0) to the strongest (1)
+    public bool remapEnabled; // the curves map each gust's strength, from strongest backwards (0) to strongest (1)
     public MinMaxCurve remapX = 0;
     public MinMaxCurve remapY = 0;
     public MinMaxCurve remapZ = 0;

@@ -4,17 +4,17 @@ using System.Text;
 namespace Vaskel;
 
 /// <summary>
-/// Reads a shader file. It is GLSL; lines that begin with "#pragma" describe the rest to us:
+/// Reads a shader file. It is GLSL; lines that begin with "#pragma" describe the rest:
 /// <code>
-/// #pragma texture _MainTex white         a value from the material, and what it starts with;
+/// #pragma texture _MainTex white         a value from the material, and its initial value
 /// #pragma colour _Color 1 1 1 1          "vector" and "float" are written in the same way
 /// #pragma keywords WET_ON DUSTY_ON       switches that the code asks for with #ifdef
 /// #pragma lit                            light, shadows and fog fall on it: brings in the code of Light.inc
-/// #pragma queue 3000                     where its materials stand in the order of drawing
+/// #pragma queue 3000                     the place of its materials in the drawing order
 /// #pragma include Ulvar/Figure.inc       the lines of another file, as if they stood here
 /// #pragma pass blend=alpha depth=read cull=none queue=1 offset colour=off
 /// </code>
-/// What stands above the first pass belongs to all passes. A file without any has one plain pass.
+/// Lines above the first pass belong to all passes. A file without passes has a single plain one.
 /// </summary>
 sealed class ShaderSource
 {

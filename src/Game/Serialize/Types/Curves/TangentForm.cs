@@ -2,7 +2,7 @@ using System.Text.Json;
 
 namespace Ulvar;
 
-/// <summary>The form of a key's slope. An infinite one, which makes a step, is a string, as JSON has none.</summary>
+/// <summary>The form of a key's slope. An infinite one, for a step, is a string, since JSON has no infinity.</summary>
 class TangentForm() : NumberForm<float>(SceneToken.Double), ISceneSerializationType
 {
     const string Rising = "Infinity",
