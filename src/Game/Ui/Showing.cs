@@ -1,6 +1,6 @@
 using static UIElement;
 
-/// <summary>The two ways to take an element out of sight: keeping its room, or giving it up.</summary>
+/// <summary>The two ways to hide an element: keeping its room, or giving it up.</summary>
 public static class Showing
 {
     public static bool IsShown(this UIElement element) => element.Visibility == VisibilityType.Visible;

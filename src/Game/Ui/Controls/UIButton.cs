@@ -1,43 +1,43 @@
 using Ulvar;
 
-/// <summary>The control that screens hang their actions on. Its action is the release.</summary>
+/// <summary>A button. Its action happens on release.</summary>
 public sealed class UIButton : UIControl
 {
     const string PressedSuffix = " down";
 
     public float longClickTime = 1; // seconds
 
-    /// <summary>How long it has been held; none when neither a long click nor a firm press can follow.</summary>
+    /// <summary>How long the button has been held; null if neither a long click nor a firm press can follow.</summary>
     float? heldSeconds;
     bool inPressureTouch;
     UIBorder? pressedBorder;
 
-    /// <summary>A touch went down on it.</summary>
+    /// <summary>A touch has begun on the button.</summary>
     public event Action<UIControl>? onClickEvent;
 
     public event Action<UIControl>? onReleaseEvent;
 
-    /// <summary>The touch ended elsewhere, or went to a scroll viewer.</summary>
+    /// <summary>The touch ended outside the button, or a scroll viewer took it.</summary>
     public event Action<UIControl>? onLeaveEvent;
 
-    /// <summary>The release still follows.</summary>
+    /// <summary>Raised while the button is still held; the release still follows.</summary>
     public event Action<UIControl>? onLongClickEvent;
 
     /// <summary>A firm press; no release follows.</summary>
     public event Action<UIControl>? onPressureTouchEvent;
 
-    /// <summary>Whatever its owner wants to know it by.</summary>
+    /// <summary>Free for the button's owner to use.</summary>
     [Authored("userData")]
     public int UserData { get; set; }
 
-    /// <summary>Whether its border shows the sprite whose name ends in " down" while it is pressed.</summary>
+    /// <summary>Whether the border shows the sprite whose name ends in " down" while the button is pressed.</summary>
     [Authored("updateBorder")]
     public bool UpdateBorder { get; set; }
 
     [Authored("disabled")]
     public bool Disabled { get; set; }
 
-    /// <summary>Whether it works even while it is disabled.</summary>
+    /// <summary>Whether the button works even while it is disabled.</summary>
     [Authored("operateDisabled")]
     public bool OperateDisabled { get; set; }
 
@@ -74,7 +74,7 @@ public sealed class UIButton : UIControl
         EndPress(onLeaveEvent);
     }
 
-    /// <summary>Acts as if a touch had ended on it.</summary>
+    /// <summary>Acts as if a touch had ended on the button.</summary>
     public void ForceReleaseEvent() => OnRelease(RenderSize.ToVector() / 2);
 
     public void UpdateDisplayState(bool pressed)

@@ -1,11 +1,11 @@
 using static UIElement;
 
-/// <summary>Shows that the button beside it would react to the mouse that rests over it, and that it is being pressed.</summary>
+/// <summary>Highlights the button beside it while the mouse is over it or it is pressed.</summary>
 public sealed class UIButtonFeedback : ScriptComponent
 {
     public UIElement? hover;
     public UIElement? pressed;
-    public UIElement? disabledMark; // while its object is active, neither shows
+    public UIElement? disabledMark; // while its object is active, neither highlight shows
 
     UIButton? button;
 

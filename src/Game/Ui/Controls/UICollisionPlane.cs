@@ -1,11 +1,11 @@
-/// <summary>The rectangle by which touches find an element.</summary>
+/// <summary>The rectangle in which an element takes touches.</summary>
 public sealed class UICollisionPlane : ScriptComponent
 {
     /// <summary>The whole width and height, in the element's own units.</summary>
     [Authored("extents")]
     public Vector2 Extents { get; set; } = Vector2.One;
 
-    /// <summary>Its middle, from the element's pivot, y up.</summary>
+    /// <summary>The rectangle's middle, from the element's pivot, y up.</summary>
     [Authored("center")]
     public Vector3 Center { get; set; }
 
@@ -17,7 +17,7 @@ public sealed class UICollisionPlane : ScriptComponent
 
     Plane Plane => Planes.Through(Transform.PointToWorld(Center), Transform.Forward);
 
-    /// <summary>Covers an element as it is laid out now.</summary>
+    /// <summary>Makes the rectangle cover an element as it is laid out now.</summary>
     public void FitTo(UIElement element)
     {
         Element = element;
@@ -26,7 +26,7 @@ public sealed class UICollisionPlane : ScriptComponent
         Center = new Vector3(middle.X, -middle.Y, 0);
     }
 
-    /// <summary>A miss leaves the record as it is.</summary>
+    /// <summary>If the ray misses, <paramref name="hit"/> stays unchanged.</summary>
     public bool Raycast(in Ray ray, int layerMask, ref UIRaycastHit hit)
     {
         var element = Element;
@@ -53,7 +53,7 @@ public sealed class UICollisionPlane : ScriptComponent
         return true;
     }
 
-    /// <summary>A point of the picture as a control point; zero where it can't be told.</summary>
+    /// <summary>Turns a point of the picture into a control point; zero if that isn't possible.</summary>
     /// <param name="invertY">Count from the bottom left corner, y up.</param>
     public Vector3 TouchPositionToPlanePosition(Vector3 touchPosition, bool invertY)
     {

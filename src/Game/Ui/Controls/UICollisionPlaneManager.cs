@@ -1,4 +1,4 @@
-/// <summary>Knows all rectangles that take touches now, and casts rays at them. Hits come unsorted.</summary>
+/// <summary>Knows all rectangles that currently take touches, and casts rays at them. Hits come unsorted.</summary>
 public sealed class UICollisionPlaneManager : MonoSingletonAuto<UICollisionPlaneManager>
 {
     readonly List<UICollisionPlane> collisionPlanes = [];

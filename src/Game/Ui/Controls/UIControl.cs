@@ -1,4 +1,4 @@
-/// <summary>An element that takes touches. The points that it is given count from its top left corner, y down.</summary>
+/// <summary>An element that takes touches. Its methods get points from its top left corner, y down.</summary>
 public class UIControl : UISingleChild
 {
     [Authored]
@@ -7,7 +7,7 @@ public class UIControl : UISingleChild
     [Authored]
     UIClipper.ClipMethod clipMethod;
 
-    /// <summary>The root that knows its handlers.</summary>
+    /// <summary>The root that has the control's handlers.</summary>
     UIRoot? listeningAt;
 
     public enum StateType
@@ -15,7 +15,7 @@ public class UIControl : UISingleChild
         Normal,
         Disabled,
 
-        /// <summary>Touched last of all controls in its panel.</summary>
+        /// <summary>The last control touched in its panel.</summary>
         Focus,
         Pressed,
     }
@@ -40,16 +40,16 @@ public class UIControl : UISingleChild
 
     protected UICollisionPlane? PlaneCollider { get; private set; }
 
-    /// <summary>A touch went down on it, or was handed to it.</summary>
+    /// <summary>A touch began on the control, or was handed to it.</summary>
     public virtual void OnClick(Vector2 clickPosition) => State = StateType.Pressed;
 
-    /// <summary>Each frame while it holds the touch.</summary>
+    /// <summary>Called each frame while the control holds the touch.</summary>
     public virtual void OnDrag(Vector2 dragPosition) { }
 
-    /// <summary>The touch ended on it.</summary>
+    /// <summary>The touch ended on the control.</summary>
     public virtual void OnRelease(Vector2 releasePosition) => TakeFocus();
 
-    /// <summary>The touch ended elsewhere, or a scroll viewer took it.</summary>
+    /// <summary>The touch ended outside the control, or a scroll viewer took it.</summary>
     public virtual void OnLeave(Vector2 releasePosition) => TakeFocus();
 
     /// <summary>Whether a scroll viewer behind it may take a moving touch away.</summary>

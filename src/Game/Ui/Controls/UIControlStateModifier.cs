@@ -1,6 +1,6 @@
 using System.Reflection;
 
-/// <summary>Makes the element beside it follow the state of the nearest control, by setting its properties by name.</summary>
+/// <summary>Sets properties of the element beside it, by name, to match the state of the nearest control.</summary>
 public sealed class UIControlStateModifier : ScriptComponent
 {
     UIControl.StateType? previousState;
@@ -59,7 +59,7 @@ public sealed class UIControlStateModifier : ScriptComponent
 
         public ModifierValue() { }
 
-        /// <summary>Takes what an element's property holds now.</summary>
+        /// <summary>Reads the current value of an element's property.</summary>
         public ModifierValue(PropertyInfo propertyInfo, UIElement element)
         {
             switch (propertyInfo.GetValue(element))
@@ -116,7 +116,7 @@ public sealed class UIControlStateModifier : ScriptComponent
             Type_Vector4,
         }
 
-        /// <summary>Does nothing where the element has no such property, or one of another type.</summary>
+        /// <summary>Does nothing if the element has no such property, or if its type differs.</summary>
         public void Apply(string propertyName, UIElement element)
         {
             if (element.GetType().GetProperty(propertyName) is not { SetMethod.IsPublic: true } property)

@@ -1,7 +1,7 @@
 using Ulvar;
 using static Ulvar.EasingFunctions;
 
-/// <summary>A control that a finger picks up and moves. Near the edges of a scroll viewer it pushes the content along.</summary>
+/// <summary>A control that can be dragged. Near the edges of a scroll viewer it scrolls the content.</summary>
 public sealed class UIDragControl : UIControl
 {
     Vector2 grabbedAt; // where the finger would be if the target had no offset
@@ -18,7 +18,7 @@ public sealed class UIDragControl : UIControl
     [Authored("dragAxis")]
     public DragAxisType DragAxis { get; set; } = DragAxisType.XY;
 
-    /// <summary>What moves in place of the control itself.</summary>
+    /// <summary>What moves instead of the control itself.</summary>
     [Authored("dragRootElement")]
     public UIElement? DragRootElement { get; set; }
 
@@ -26,7 +26,7 @@ public sealed class UIDragControl : UIControl
     [Authored("dragZOffset")]
     public int DragZOffset { get; set; }
 
-    /// <summary>Whether the target goes back to its place when it is let go.</summary>
+    /// <summary>Whether the target returns to its place when it is released.</summary>
     [Authored("releaseReset")]
     public bool ReleaseReset { get; set; } = true;
 
@@ -39,12 +39,12 @@ public sealed class UIDragControl : UIControl
     [Authored("constrainToDragParent")]
     public bool ConstrainToDragParent { get; set; } = true;
 
-    /// <summary>Where the way back begins.</summary>
+    /// <summary>The offset from which the target returns.</summary>
     public Vector2 ReleaseOffset { get; set; }
 
     public UIElement DragTarget => DragRootElement.Alive() ? DragRootElement : this;
 
-    /// <summary>How far along its travel it is, from 0 at the left and top to 1 at the right and bottom.</summary>
+    /// <summary>How far along its travel the control is, from 0 at the top left to 1 at the bottom right.</summary>
     public Vector2 NormalisedPosition
     {
         get
@@ -147,7 +147,7 @@ public sealed class UIDragControl : UIControl
 
     Vector2 TravelIn(UIElement container) => container.RenderSize.Less(RenderSize).ToVector();
 
-    /// <summary>A point of the control in a space that stays put while the target moves, and scrolls with its list.</summary>
+    /// <summary>Converts a point of the control to a space that stays put while the target moves.</summary>
     Vector2 InParentOfTarget(Vector2 controlPoint)
     {
         var world = UIRoot.ConvertControlPointToWorldPoint(this, controlPoint);

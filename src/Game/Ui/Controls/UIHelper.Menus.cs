@@ -1,11 +1,11 @@
 using static Ulvar.EasingFunctions;
 
-// Darkening what lies behind a dialog, and telling the player that the server is being waited for.
+// Darkening what lies behind a dialog, and showing the player that the game is waiting for the server.
 public sealed partial class UIHelper
 {
     public const float defaultFaderDuration = 0.5f;
 
-    static readonly Colour colourDefaultFaderImage = new Colour(20, 26, 33, 150) * (1 / 255f); // as dark as the screens' ground
+    static readonly Colour colourDefaultFaderImage = new Colour(20, 26, 33, 150) * (1 / 255f); // screen background
     static readonly Colour colourDarkFaderImage = colourDefaultFaderImage with { A = 0.74f };
 
     readonly List<int> activeFaderSlots = [];
@@ -20,7 +20,7 @@ public sealed partial class UIHelper
 
     public static void DismissServerWaitDialog() => WaitUIManager.Instance.PopWaitState();
 
-    /// <summary>Has the player wait for a request. He is told of an error before anything else hears of it.</summary>
+    /// <summary>Makes the player wait for a request. He is told of an error before anything else hears of it.</summary>
     /// <param name="send">Sends the request, with the callback that it is given.</param>
     /// <param name="onAnswer">Takes a refusal too: see <see cref="RequestHandle.ResponseFail"/>.</param>
     public static void AskServer(
@@ -42,7 +42,7 @@ public sealed partial class UIHelper
 
     public bool FaderActive() => activeFaderSlots.Count > 0;
 
-    /// <summary>-1 if all of that kind are taken.</summary>
+    /// <summary>-1 if all slots of that kind are taken.</summary>
     public int FindFreeFaderSlot(bool useDarkFader)
     {
         for (var slot = 0; slot < Slots.Count; slot++)
@@ -53,7 +53,7 @@ public sealed partial class UIHelper
         return -1;
     }
 
-    /// <returns>The slot to hide it by; -1 if none is free.</returns>
+    /// <returns>The slot to pass to <see cref="HideFader"/>; -1 if none is free.</returns>
     public int ShowFader(int onLayer, int newFaderZIndex, bool useDarkFader)
     {
         var slot = FindFreeFaderSlot(useDarkFader);
@@ -70,7 +70,7 @@ public sealed partial class UIHelper
         return slot;
     }
 
-    /// <summary>The slot stays taken until the fader has gone.</summary>
+    /// <summary>The slot stays taken until the fader has faded out.</summary>
     public void HideFader(int faderSlot)
     {
         if (faderSlot < 0 || faderSlot >= Slots.Count)
@@ -78,7 +78,7 @@ public sealed partial class UIHelper
         var (border, fader) = (Slots[faderSlot].uiBorder, Slots[faderSlot].fader);
         fader?.OnComplete(() =>
         {
-            border.SceneObject.Active = false; // which also gives the border its colour back
+            border.SceneObject.Active = false; // deactivating the border also restores its colour
             activeFaderSlots.Remove(faderSlot);
         });
         fader?.BeginFade(EaseType.CubicEaseOut, 1, 0, defaultFaderDuration, 0);

@@ -1,13 +1,13 @@
 using Ulvar;
 
-/// <summary>Small services that screens call everywhere.</summary>
+/// <summary>Small helpers that screens use everywhere.</summary>
 public sealed partial class UIHelper
 {
-    /// <summary>Where a finger is in an element: from its top left corner, y down.</summary>
+    /// <summary>Where a finger is in an element, from the element's top left corner, y down.</summary>
     public static Vector2 GetTouchPositionToControlPoint(UIElement control, int touchIndex) =>
         GetTouchPositionToControlPointOffset(control, 0, touchIndex);
 
-    /// <summary>The same on a plane that lies so far before the element.</summary>
+    /// <summary>Where a finger is on a plane at this distance in front of the element.</summary>
     public static Vector2 GetTouchPositionToControlPointOffset(UIElement control, float offsetDistance, int touchIndex)
     {
         if (control.Root?.ActiveCamera() is not { } camera)
@@ -21,7 +21,7 @@ public sealed partial class UIHelper
     public static Vector2 ConvertWorldPointToControlPoint(UIElement control, Vector3 worldPoint) =>
         UIRoot.ConvertWorldPointToControlPoint(control, worldPoint);
 
-    /// <summary>Where a part of an element is seen, in the picture's pixels from the lower left corner.</summary>
+    /// <summary>Where part of an element appears on the screen, in pixels from the lower left corner.</summary>
     public static Rect? ConvertControlRectToScreen(UIElement control, Rect part)
     {
         if (control.Root?.ActiveCamera() is not { } camera)

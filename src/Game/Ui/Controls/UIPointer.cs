@@ -1,18 +1,18 @@
 using Ulvar;
 
-/// <summary>What a mouse can do and a finger can't: rest over a control, and turn its wheel.</summary>
+/// <summary>What a mouse can do and a finger can't: hover over a control, and turn a wheel.</summary>
 [RunOrder(-95)]
 public sealed class UIPointer : MonoSingletonAuto<UIPointer>
 {
-    /// <summary>Reference units that a list moves for one notch of the wheel.</summary>
+    /// <summary>Reference units that a list scrolls for each notch of the wheel.</summary>
     const float NotchDistance = 72;
 
     readonly List<UIRaycastHit> hits = [];
     UIControl? hovered;
     (Vector2 Place, int Layout)? lookedAt;
-    float notches; // what a fine wheel has turned towards the next item
+    float notches; // turned on a fine wheel, but not yet enough for the next item
 
-    /// <summary>The control that a click would go to now.</summary>
+    /// <summary>The control that a click would hit now.</summary>
     public static UIControl? Hovered => ValidInstance() && UIManager.ProcessControlEvents ? Instance.hovered : null;
 
     protected override void OnFrame()
@@ -23,7 +23,7 @@ public sealed class UIPointer : MonoSingletonAuto<UIPointer>
             return;
         }
         var now = (Input.Pointer, UIRoot.LayoutVersion);
-        // Switching a control off changes no layout.
+        // Switching off a control doesn't change the layout version.
         if (lookedAt is not { } before || !now.Equals(before) || hits.Exists(static hit => !hit.element.Running))
             LookUnderPointer();
         lookedAt = now;
@@ -41,7 +41,7 @@ public sealed class UIPointer : MonoSingletonAuto<UIPointer>
         hovered = hits.Count > 0 ? hits[0].element as UIControl : null;
     }
 
-    /// <summary>The nearest viewer that has anywhere to go takes it: downwards if it can, else sideways.</summary>
+    /// <summary>Scrolls the nearest viewer that can scroll: vertically if possible, otherwise sideways.</summary>
     void TurnWheel(float turned)
     {
         foreach (var hit in hits)

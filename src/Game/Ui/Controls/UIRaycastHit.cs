@@ -1,7 +1,7 @@
 /// <summary>Where a ray meets an element that takes touches.</summary>
 public struct UIRaycastHit
 {
-    /// <summary>Depths that differ by less are the same, and the order of drawing decides.</summary>
+    /// <summary>Depths that differ by less than this count as equal, and the drawing order decides.</summary>
     const float SameDepth = 0.002f;
 
     public float distance;
@@ -12,7 +12,7 @@ public struct UIRaycastHit
     public Vector2 controlPoint; // from the element's top left corner, y down
     public Vector2 uiPoint; // from the root's top left corner, y down
 
-    /// <summary>At the same depth, what is drawn last comes first: a button before the list that it stands in.</summary>
+    /// <summary>At equal depth, the element drawn last comes first: a button before the list that holds it.</summary>
     public static void SortNearestFirst(List<UIRaycastHit> hits)
     {
         for (var i = 1; i < hits.Count; i++)
@@ -24,7 +24,7 @@ public struct UIRaycastHit
 
     static int Depth(UIElement element) => element.Parent is { } parent ? Depth(parent) + 1 : 0;
 
-    /// <summary>Of two trees, that of the first element counts as the later: its hits were found later.</summary>
+    /// <summary>In different trees, the first element counts as drawn later, since its hits were found later.</summary>
     static bool IsDrawnAfter(UIElement first, UIElement second)
     {
         var deeperBy = Depth(first) - Depth(second);

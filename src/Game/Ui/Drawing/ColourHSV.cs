@@ -1,4 +1,4 @@
-/// <summary>A colour by hue, saturation and value, in which blends keep their brightness.</summary>
+/// <summary>A colour as hue, saturation and value, so that blends keep their brightness.</summary>
 /// <param name="h">In degrees; -1 for a grey.</param>
 public readonly record struct ColourHSV(float h, float s, float v, float a = 1)
 {
@@ -8,7 +8,7 @@ public readonly record struct ColourHSV(float h, float s, float v, float a = 1)
         return saturation.IsNear(0) ? new(-1, 0, value, colour.A) : new(hue * 360, saturation, value, colour.A);
     }
 
-    /// <summary>The hue goes the shorter way round; black and greys take that of the other end.</summary>
+    /// <summary>The hue goes the shorter way round. Black and greys use the other colour's hue.</summary>
     public static ColourHSV Lerp(ColourHSV from, ColourHSV to, float t)
     {
         var (hue, saturation) =
@@ -27,7 +27,7 @@ public readonly record struct ColourHSV(float h, float s, float v, float a = 1)
 
     public Colour ToColour() => s == 0 ? new Colour(v, v, v, a) : new Colour(Part(5), Part(3), Part(1), a);
 
-    /// <param name="sixths">How far round the circle of hues the part begins to fade.</param>
+    /// <param name="sixths">How many sixths of the circle of hues are left when this part begins to fade.</param>
     float Part(int sixths)
     {
         var place = Repeat.Loop(sixths + h / 60, 6);

@@ -2,11 +2,11 @@ public sealed partial class UIBorder
 {
     static readonly int mainTexture = Shader.PropertyId("_MainTex");
 
-    /// <summary>Set on every material that the border draws with, now or later.</summary>
+    /// <summary>Values set on every material that the border draws with, now or later.</summary>
     Dictionary<string, float>? materialFloatValues;
 
-    /// <summary>Darkens the border. Like all values of a material, it shows on every element that shares it.</summary>
-    /// <returns>Whether it shows at once.</returns>
+    /// <summary>Darkens the border. As with all material values, it shows on every element that shares it.</summary>
+    /// <returns>Whether the change shows at once.</returns>
     public bool SetMaterialPressed(bool pressed) => SetMaterialValue("_Pressed", pressed ? 1 : 0);
 
     /// <returns>Whether it shows at once.</returns>
@@ -17,14 +17,14 @@ public sealed partial class UIBorder
         return Surface.Material != null;
     }
 
-    /// <returns>False, and nothing is kept, while the border isn't shown.</returns>
+    /// <returns>False while the border isn't shown; the value isn't kept then.</returns>
     public bool SetMaterialScale(Vector2 scale)
     {
         Surface.Material?.SetTextureScale(mainTexture, scale);
         return Surface.Material != null;
     }
 
-    /// <returns>False, and nothing is kept, while the border isn't shown.</returns>
+    /// <returns>False while the border isn't shown; the value isn't kept then.</returns>
     public bool SetMaterialColour(string name, Colour value)
     {
         Surface.Material?.SetColour(name, value);

@@ -1,4 +1,4 @@
-/// <summary>A frame or a panel around one child: of one colour, or cut from a picture whose corners keep their size.</summary>
+/// <summary>A frame or panel around one child: plain, or cut from a picture whose corners keep their size.</summary>
 public sealed partial class UIBorder : UIFramedDecorator, IAtlas
 {
     const InvalidateFlags Resize = InvalidateFlags.Measure | Redraw;
@@ -84,7 +84,7 @@ public sealed partial class UIBorder : UIFramedDecorator, IAtlas
         set => Change(ref fill, value, Redraw);
     }
 
-    /// <summary>Of the material: borders of different colours aren't drawn together.</summary>
+    /// <summary>The material's colour: borders of different colours aren't drawn together.</summary>
     public Colour Colour
     {
         get => colour;
@@ -103,7 +103,7 @@ public sealed partial class UIBorder : UIFramedDecorator, IAtlas
         set => Change(ref atlas, value, Resize);
     }
 
-    /// <summary>The name of a sprite of the atlas, or of a style of the skin.</summary>
+    /// <summary>The name of a sprite in the atlas, or of a style in the skin.</summary>
     public string AtlasSprite
     {
         get => atlasSprite;
@@ -116,7 +116,7 @@ public sealed partial class UIBorder : UIFramedDecorator, IAtlas
         set => Change(ref sprite, value, Redraw);
     }
 
-    /// <summary>Draws the atlas's texture in place of the atlas's own material.</summary>
+    /// <summary>Draws the atlas's texture instead of the atlas's own material.</summary>
     public Material? AtlasOverrideMaterial
     {
         get => atlasOverrideMaterial;
@@ -149,14 +149,14 @@ public sealed partial class UIBorder : UIFramedDecorator, IAtlas
         }
     }
 
-    /// <summary>Whether the mesh gets second coordinates, which span the frame.</summary>
+    /// <summary>Whether the mesh gets second texture coordinates, which span the frame.</summary>
     public bool GenerateUV2
     {
         get => generateUV2;
         set => Change(ref generateUV2, value, Redraw);
     }
 
-    /// <summary>Negative for a material that no other element shares.</summary>
+    /// <summary>If negative, no other element shares the material.</summary>
     public int BatchingGroup
     {
         get => batchingGroup;
@@ -175,7 +175,7 @@ public sealed partial class UIBorder : UIFramedDecorator, IAtlas
 
     public UISkin.UIStyle? GetStyle() => UISkin.StyleFor(this, atlasSprite);
 
-    /// <summary>Makes the border as thick as the edges of the nine-slice picture.</summary>
+    /// <summary>Makes the border as thick as the sprite's unstretched edges.</summary>
     public void SetBorderFromAtlasSprite()
     {
         if (type != BorderType.NineSlice)

@@ -1,10 +1,10 @@
-/// <summary>Builds frames: nine cells, of which the corners keep their size while the others stretch.</summary>
+/// <summary>Builds frames of nine cells. The corners keep their size while the other cells stretch.</summary>
 public static class UIBorderDrawer
 {
-    // Second coordinates of a frame from a material go up by one in so many reference units.
+    // How many reference units one step of the second texture coordinates spans, in a frame from a material.
     const float PatternLength = 1000;
 
-    /// <summary>Adds a frame to a mesh; nothing where its picture is missing.</summary>
+    /// <summary>Adds a frame to a mesh, or nothing if the frame's picture is missing.</summary>
     public static void BuildMesh(UIMeshBuilder shape, in DataIN frame)
     {
         if (FindPicture(frame) is not { } picture)
@@ -60,7 +60,7 @@ public static class UIBorderDrawer
 
     static UIPicture Framed(in UIPicture picture, float scale) => picture with { Border = picture.Border * scale };
 
-    /// <summary>In a frame that is too small for its two edges they shrink, so that they don't overlap.</summary>
+    /// <summary>If a frame is too small for its two edges, they shrink so that they don't overlap.</summary>
     static Cuts Lines(float start, float length, float first, float last)
     {
         var fit = first + last > length ? length / (first + last) : 1;
@@ -95,13 +95,13 @@ public static class UIBorderDrawer
         public UIBorder.BorderType type;
         public Rect outer; // from the element's pivot, y downwards
         public required RectOffset border;
-        public float borderScale = 1; // layout units in a unit of the border
+        public float borderScale = 1; // layout units for each unit of the border
         public bool fill;
-        public Colour colour; // of the vertices, as it is
+        public Colour colour; // the vertex colour, unchanged
         public UIAtlas? atlas;
         public string? atlasSprite;
         public Material? material;
-        public UISkin.UIStyle? style; // counts before the atlas
+        public UISkin.UIStyle? style; // takes precedence over the atlas
         public bool generateUV2;
     }
 

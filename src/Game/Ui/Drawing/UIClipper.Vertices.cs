@@ -6,9 +6,9 @@ public static partial class UIClipper
     const float Thinnest = 0.001f;
     const int CutDecimals = 3;
 
-    /// <summary>Cuts a triangle or a parallelogram to an area, leaving its picture where it is.</summary>
-    /// <param name="area">In the shape's own space. It is where rectangles overlap, so it and the cut are convex.</param>
-    /// <param name="cut">Gets the corners of what is left; none if nothing is.</param>
+    /// <summary>Cuts a triangle or parallelogram to an area. Its picture stays in place.</summary>
+    /// <param name="area">In the shape's own space. It is an overlap of rectangles, so both are convex.</param>
+    /// <param name="cut">Receives the remaining corners; empty if nothing remains.</param>
     public static void ClipVertices(ReadOnlySpan<UIVertex> shape, ReadOnlySpan<Vector2> area, List<UIVertex> cut)
     {
         cut.Clear();
@@ -37,7 +37,7 @@ public static partial class UIClipper
         }
     }
 
-    /// <summary>The coordinates that a shape has at a place, from its first corner and the two beside it.</summary>
+    /// <summary>The vertex at a point of the shape, interpolated from its first corner and the two beside it.</summary>
     static UIVertex VertexAt(Vector2 place, ReadOnlySpan<UIVertex> shape)
     {
         var (origin, next, last) = (shape[0], shape[1], shape[^1]);

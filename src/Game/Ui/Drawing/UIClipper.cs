@@ -1,12 +1,12 @@
 using Clipper2Lib;
 
 /// <summary>
-/// Cuts elements off at the edges of those that hold them. While a tree renders, the areas in force lie on a stack as
-/// polygons in the root's space: from its top left corner, y down, corners clockwise.
+/// Clips elements at the edges of their containers. While a tree renders, the current areas lie on a stack as polygons
+/// in the root's space: from its top left corner, y down, corners clockwise.
 /// </summary>
 public static partial class UIClipper
 {
-    /// <summary>Polygons are cut on a grid of so many steps to a unit.</summary>
+    /// <summary>Polygons are cut on a grid with this many steps to a unit.</summary>
     public const float ScaleFactor = 10;
 
     static readonly Stack<ClippingStackInfo> clippingStack = new();
@@ -31,7 +31,7 @@ public static partial class UIClipper
         Complex,
     }
 
-    /// <summary>Below a complex area all are complex.</summary>
+    /// <summary>Inside a complex area, all areas are complex.</summary>
     public static void PushClippingInfo(Vector2[] clipRect, ClipMethod clipMethod) =>
         PushClippingInfo(
             new ClippingStackInfo(clipRect, GetClipMethod() == ClipMethod.Complex ? ClipMethod.Complex : clipMethod)
@@ -49,7 +49,7 @@ public static partial class UIClipper
 
     public static ClipMethod GetClipMethod() => clippingStack.TryPeek(out var top) ? top.ClipMethod : ClipMethod.Simple;
 
-    /// <summary>Whether one of those that hold the element cuts it by polygons.</summary>
+    /// <summary>Whether a container of the element clips by polygons.</summary>
     public static bool UsesComplexClipping(UIElement element)
     {
         for (var holder = element.Transform.Parent; holder != null; holder = holder.Parent)
@@ -60,8 +60,8 @@ public static partial class UIClipper
         return false;
     }
 
-    /// <summary>An element's corners. The array is the element's own, and the next call fills it anew.</summary>
-    /// <param name="useClipBorder">Gives the area in which it shows what it holds.</param>
+    /// <summary>An element's corners. The array belongs to the element and is refilled by the next call.</summary>
+    /// <param name="useClipBorder">Gives the area in which the element shows its contents.</param>
     public static Vector2[] CalculateClipRect(UIElement element, bool useClipBorder)
     {
         var low = -element.PivotPoint;
@@ -101,7 +101,7 @@ public static partial class UIClipper
         return toRoot with { Translation = pivot };
     }
 
-    /// <summary>The polygon as an element's mesh sees it. The array is shared, and the next call fills it anew.</summary>
+    /// <summary>Converts the polygon to an element's mesh space. The array is shared and refilled each call.</summary>
     public static Vector2[] ConvertClipPolygonToClipSpace(UIElement element, Vector2[] clipPolygon)
     {
         if (clipSpace.Length != clipPolygon.Length)
@@ -113,7 +113,7 @@ public static partial class UIClipper
         return clipSpace;
     }
 
-    /// <summary>What two areas have in common. It may be the second array itself, and is empty if they don't meet.</summary>
+    /// <summary>The overlap of two areas; empty if they don't meet. May return the second array itself.</summary>
     public static Vector2[] MergeClipAreas(Vector2[]? existingClipPolygon, Vector2[] clipRect)
     {
         if (existingClipPolygon == null)
@@ -140,7 +140,7 @@ public static partial class UIClipper
             return ClipStatus.Total;
         if (GetClipMethod() == ClipMethod.Simple)
             return area.Holds(own) ? ClipStatus.None : ClipStatus.Partial;
-        // Areas come from rectangles, so they are convex: what has its corners inside is inside.
+        // Areas come from rectangles, so they are convex: a shape with its corners inside is inside.
         var inside = true;
         foreach (var corner in corners)
             inside &= PointInPolygon(corner, clipRect);
@@ -152,7 +152,8 @@ public static partial class UIClipper
     /// <summary>A point on an edge is inside.</summary>
     public static bool PointInPolygon(Vector2 testPoint, ReadOnlySpan<Vector2> clipPolygon)
     {
-        // Counts the edges that a line from the point to the right crosses. The library's test would need a list each time.
+        // Counts the edges that a line from the point to the right crosses. The library's test would allocate a list
+        // each time.
         var inside = false;
         for (var (i, j) = (0, clipPolygon.Length - 1); i < clipPolygon.Length; j = i++)
         {
@@ -165,7 +166,7 @@ public static partial class UIClipper
         return inside;
     }
 
-    /// <summary>The separate pieces that two polygons have in common.</summary>
+    /// <summary>The separate pieces of the overlap of two polygons.</summary>
     static Vector2[][] Intersect(ReadOnlySpan<Vector2> subject, ReadOnlySpan<Vector2> clip) =>
         [
             .. Clipper
@@ -185,7 +186,7 @@ public static partial class UIClipper
 
     public readonly record struct ClippingStackInfo(Vector2[] ClipRect, ClipMethod ClipMethod);
 
-    /// <summary>The upright rectangle around some points. That around none misses everything.</summary>
+    /// <summary>The upright rectangle around some points. Without points, it misses everything.</summary>
     readonly record struct Box(Vector2 Low, Vector2 High)
     {
         public static Box Around(ReadOnlySpan<Vector2> points)

@@ -1,8 +1,8 @@
-/// <summary>A list of colours by their names, for whoever paints the element beside it.</summary>
+/// <summary>Named colours, for whatever paints the element beside it.</summary>
 public sealed class UIColourizer : ScriptComponent
 {
     [NotAuthored]
-    public List<Colourizer>? colours; // none until somebody gives it some
+    public List<Colourizer>? colours; // null until somebody sets it
 
     public sealed record Colourizer(string name, Colour colour);
 }

@@ -1,4 +1,4 @@
-/// <summary>A decorator that draws a frame, and keeps its child inside the frame's border and its padding.</summary>
+/// <summary>A decorator that draws a frame, and keeps its child inside the frame's border and padding.</summary>
 public abstract class UIFramedDecorator : UIDecorator
 {
     protected const InvalidateFlags Redraw = InvalidateFlags.Render | InvalidateFlags.Mesh;
@@ -21,7 +21,7 @@ public abstract class UIFramedDecorator : UIDecorator
 
     protected UISurface Surface { get; }
 
-    /// <summary>What a root that stands in the world scales the thickness of frames by.</summary>
+    /// <summary>The factor by which a root in the world scales the thickness of frames.</summary>
     public static float ThicknessScale(UIElement element) =>
         element.Root is { Is3DUI: true } root && root.Alive() ? root.ZIndexScale : 1;
 

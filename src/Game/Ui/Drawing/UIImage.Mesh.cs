@@ -1,4 +1,4 @@
-// Shapes are worked out in shares of the image, from (0, 0) at its upper left corner to (1, 1).
+// Shapes are computed in shares of the image, from (0, 0) at the top left to (1, 1).
 public sealed partial class UIImage
 {
     const int Octants = 8;
@@ -46,7 +46,7 @@ public sealed partial class UIImage
             _ => new Rect(0, 0, 1, 1),
         };
 
-    /// <summary>A mirrored picture turns back in the middle, so each half needs a quad of its own.</summary>
+    /// <summary>A mirrored picture reverses in the middle, so each half needs its own quad.</summary>
     void AddRectangle(UIMeshBuilder shape, in UIPicture picture, Rect part)
     {
         var foldX = picture.MirrorsHorizontally ? Math.Clamp(centre.X, part.X, part.XMax) : part.XMax;
@@ -63,7 +63,7 @@ public sealed partial class UIImage
             AddShape(shape, picture, [min, new(max.X, min.Y), max, new(min.X, max.Y)]);
     }
 
-    /// <summary>What the hand of a clock has passed since twelve, as one triangle for each eighth of the turn.</summary>
+    /// <summary>Adds what a clock hand has passed since twelve, as one triangle for each eighth of a turn.</summary>
     void AddSweep(UIMeshBuilder shape, in UIPicture picture, float amount)
     {
         var direction = fillType == FillDirectionType.Radial ? 1 : -1;

@@ -1,4 +1,4 @@
-/// <summary>An element that shows one picture, tinted, stretched and perhaps only partly filled.</summary>
+/// <summary>An element that shows one picture, optionally tinted, stretched or partly filled.</summary>
 public sealed partial class UIImage : UIElement, IAtlas
 {
     const InvalidateFlags Redraw = InvalidateFlags.Render | InvalidateFlags.Mesh;
@@ -71,14 +71,14 @@ public sealed partial class UIImage : UIElement, IAtlas
         set => ChangePicture(ref atlas, value);
     }
 
-    /// <summary>The name of a sprite of the atlas, or of a style of the skin.</summary>
+    /// <summary>The name of a sprite in the atlas, or of a style in the skin.</summary>
     public string AtlasSprite
     {
         get => atlasSprite;
         set => ChangePicture(ref atlasSprite, value);
     }
 
-    /// <summary>The picture itself; for sprites, what draws the atlas's texture in place of the atlas's own material.</summary>
+    /// <summary>The picture itself; for sprites, draws the atlas's texture instead of the atlas's material.</summary>
     public Material? ImageMaterial
     {
         get => imageMaterial;
@@ -103,7 +103,7 @@ public sealed partial class UIImage : UIElement, IAtlas
         set => Change(ref stretchDirection, value, Resize);
     }
 
-    /// <summary>Of the material: images of different tints aren't drawn together.</summary>
+    /// <summary>The material's tint: images of different tints aren't drawn together.</summary>
     public Colour TintColour
     {
         get => tintColour;
@@ -129,28 +129,28 @@ public sealed partial class UIImage : UIElement, IAtlas
         set => Change(ref fillType, value, InvalidateFlags.Mesh);
     }
 
-    /// <summary>From 0 to 1, in thousandths.</summary>
+    /// <summary>From 0 to 1, rounded to thousandths.</summary>
     public float FillAmount
     {
         get => fillAmount;
         set => Change(ref fillAmount, Ulvar.Math.Round(value, 3), InvalidateFlags.Mesh);
     }
 
-    /// <summary>Where in the picture the part that is shown begins, as a share of it.</summary>
+    /// <summary>Where in the picture the visible part begins, as a share of the picture.</summary>
     public Vector2 UVOffset
     {
         get => uvOffset;
         set => Change(ref uvOffset, value, InvalidateFlags.Mesh);
     }
 
-    /// <summary>How much of the picture is shown.</summary>
+    /// <summary>How much of the picture is visible.</summary>
     public Vector2 UVScale
     {
         get => uvScale;
         set => Change(ref uvScale, value, InvalidateFlags.Mesh);
     }
 
-    /// <summary>Negative for a material that no other element shares.</summary>
+    /// <summary>If negative, no other element shares the material.</summary>
     public int BatchingGroup
     {
         get => batchingGroup;
@@ -179,14 +179,14 @@ public sealed partial class UIImage : UIElement, IAtlas
 
     public UISkin.UIStyle? GetStyle() => UISkin.StyleFor(this, atlasSprite);
 
-    /// <summary>Shows on every image that shares the material.</summary>
+    /// <summary>Changes every image that shares the material.</summary>
     public void SetMaterialColour(Colour colour, string property)
     {
         imageMaterial?.SetColour(property, colour);
         surface.Material?.SetColour(property, colour);
     }
 
-    /// <summary>Shows on every image that shares the material.</summary>
+    /// <summary>Changes every image that shares the material.</summary>
     public void SetMaterialTexture(Texture? texture, string property)
     {
         imageMaterial?.SetTexture(property, texture);
@@ -246,7 +246,7 @@ public sealed partial class UIImage : UIElement, IAtlas
             RefreshMaterial();
     }
 
-    /// <summary>An image that isn't shown gets its material when it is built.</summary>
+    /// <summary>An image that isn't shown gets its material when its mesh is built.</summary>
     void RefreshMaterial()
     {
         if (surface.Material != null && FindPicture() is { } picture)

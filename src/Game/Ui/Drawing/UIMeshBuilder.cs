@@ -1,9 +1,9 @@
 using System.Runtime.InteropServices;
 
-/// <summary>A corner of a flat shape. Places count from the element's pivot; both they and the coordinates run downwards.</summary>
+/// <summary>A corner of a flat shape. Places count from the element's pivot; y and v both run downwards.</summary>
 public readonly record struct UIVertex(Vector2 Place, Vector2 UV, Vector2 SecondUV = default);
 
-/// <summary>Gathers the shapes of one element into a mesh, cut to the area that its containers let it show.</summary>
+/// <summary>Collects the shapes of one element into a mesh, clipped to what its containers leave visible.</summary>
 public sealed class UIMeshBuilder
 {
     static readonly UIMeshBuilder shared = new();
@@ -18,19 +18,19 @@ public sealed class UIMeshBuilder
     UIClipper.ClipStatus clipStatus;
     Vector2 size;
 
-    /// <summary>The element that is being built.</summary>
+    /// <summary>The element whose mesh is being built.</summary>
     public UIElement Element { get; private set; } = null!;
 
-    /// <summary>The element's rectangle, seen from its pivot.</summary>
+    /// <summary>The element's rectangle, relative to its pivot.</summary>
     public Rect Area { get; private set; }
 
-    /// <summary>Whether the mesh gets the corners' second coordinates.</summary>
+    /// <summary>Whether the mesh gets second texture coordinates.</summary>
     public bool HasSecondUVs { get; set; }
 
-    /// <summary>As the mesh will have them: v runs upwards.</summary>
+    /// <summary>In the mesh's own form: v runs upwards.</summary>
     public Span<Vector2> SecondUVs => CollectionsMarshal.AsSpan(secondUVs);
 
-    /// <summary>Starts an empty mesh. There is one builder for all elements: it is good until the next call.</summary>
+    /// <summary>Starts an empty mesh. All elements share one builder, which is valid until the next call.</summary>
     public static UIMeshBuilder Begin(UIElement element, UIClipper.ClipStatus clipStatus)
     {
         shared.Reset(element, clipStatus);
@@ -48,7 +48,7 @@ public sealed class UIMeshBuilder
             colour
         );
 
-    /// <summary>Adds a triangle or a parallelogram, whose corners follow each other round its edge.</summary>
+    /// <summary>Adds a triangle or parallelogram, with its corners in order round the edge.</summary>
     public void Add(ReadOnlySpan<UIVertex> corners, Colour colour)
     {
         if (clipStatus == UIClipper.ClipStatus.Total)
@@ -70,21 +70,21 @@ public sealed class UIMeshBuilder
         }
     }
 
-    /// <summary>Slants all that has been added by the element's skew.</summary>
+    /// <summary>Skews everything added so far by the element's skew.</summary>
     public void Skew()
     {
         if (!Element.Skew.IsNear(Vector2.Zero) && size.X != 0 && size.Y != 0)
             Element.SkewVertices(Element.Skew, CollectionsMarshal.AsSpan(vertices));
     }
 
-    /// <summary>Brings all that has been added so many steps of depth before the element.</summary>
+    /// <summary>Moves everything added so far this many steps of depth in front of the element.</summary>
     public void Lift(float steps)
     {
         foreach (ref var vertex in CollectionsMarshal.AsSpan(vertices))
             vertex.Z -= steps;
     }
 
-    /// <summary>Fills a mesh, in the arrays that it has where they fit.</summary>
+    /// <summary>Fills a mesh, reusing its arrays if they fit.</summary>
     public void WriteTo(Mesh mesh)
     {
         mesh.Vertices = Copy(vertices, mesh.Vertices);

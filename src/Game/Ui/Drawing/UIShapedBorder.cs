@@ -42,7 +42,7 @@ public sealed class UIShapedBorder : UIFramedDecorator
         set => ChangeShape(ref shape, value);
     }
 
-    /// <summary>In reference units. The child keeps this far from the edge, also in a filled shape.</summary>
+    /// <summary>In reference units. The child keeps this distance from the edge, even in a filled shape.</summary>
     public float LineWeight
     {
         get => lineWeight;
@@ -83,7 +83,7 @@ public sealed class UIShapedBorder : UIFramedDecorator
         Surface.Show(quad);
     }
 
-    /// <summary>The shape is all in the material, so borders of one shape share one, whatever their colours.</summary>
+    /// <summary>The material defines the shape, so borders of one shape share it, whatever their colours.</summary>
     void UseMaterial(in Rect area)
     {
         var corners = radius * UIManager.DefinitionScalar;

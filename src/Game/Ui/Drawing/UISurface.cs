@@ -1,4 +1,4 @@
-/// <summary>What an element draws with: a mesh of its own, a renderer on its object, and a shared or a private material.</summary>
+/// <summary>What an element draws with: its own mesh, a renderer on its object, and a material.</summary>
 public sealed class UISurface(UIElement element)
 {
     Mesh? mesh;
@@ -7,7 +7,7 @@ public sealed class UISurface(UIElement element)
     Material? material;
     Look look;
 
-    /// <summary>None while the element shows nothing.</summary>
+    /// <summary>Null while the element shows nothing.</summary>
     public Material? Material => material.Alive() ? material : null;
 
     public bool CastShadows
@@ -30,16 +30,18 @@ public sealed class UISurface(UIElement element)
         }
     }
 
-    /// <summary>Whether there is anything to see of an element, and so a reason to hold a mesh and a material.</summary>
+    /// <summary>Whether anything of an element is visible, so that it needs a mesh and a material.</summary>
     public static bool IsSeen(UIElement element, UIClipper.ClipStatus clipStatus) =>
         clipStatus != UIClipper.ClipStatus.Total
         && element.SceneObject.ActiveInHierarchy
         && element.GetIsVisibleInHierarchy();
 
-    /// <summary>Draws with a tinted copy of a material: one that a group shares, or one of its own in a negative group.</summary>
-    /// <param name="texture">Takes the place of the material's main texture.</param>
+    /// <summary>Draws with a tinted copy of a material: shared in a group, or private in a negative group.</summary>
+    /// <param name="texture">Replaces the material's main texture.</param>
     /// <param name="variant">Stands for whatever else the caller sets on the copy.</param>
-    /// <returns>Whether anything is different from the last call; then the caller sets its other values again.</returns>
+    /// <returns>
+    /// Whether anything has changed since the last call. If so, the caller has to set its other values again.
+    /// </returns>
     public bool Use(Material source, Texture? texture, int batchingGroup, Colour tint, int variant = 0)
     {
         var wanted = new Look(source, texture, batchingGroup, tint, variant);
@@ -53,7 +55,7 @@ public sealed class UISurface(UIElement element)
         return true;
     }
 
-    /// <summary>Draws with a material as it is. It stays the caller's.</summary>
+    /// <summary>Draws with a material as it is. The caller remains its owner.</summary>
     public void Borrow(Material lent)
     {
         if (lent == material)
@@ -62,7 +64,7 @@ public sealed class UISurface(UIElement element)
         Hold(lent, default);
     }
 
-    /// <summary>Takes over what has been built.</summary>
+    /// <summary>Draws the mesh that was built.</summary>
     public void Show(UIMeshBuilder shape)
     {
         mesh ??= new Mesh { Name = element.Name, Dynamic = true };
@@ -72,7 +74,7 @@ public sealed class UISurface(UIElement element)
         holder!.Mesh = mesh;
     }
 
-    /// <summary>Shows nothing, and lets go of the mesh and the material.</summary>
+    /// <summary>Shows nothing, and releases the mesh and the material.</summary>
     public void Clear()
     {
         ReleaseMaterial();
@@ -81,7 +83,7 @@ public sealed class UISurface(UIElement element)
         mesh = null;
     }
 
-    /// <summary>Also gives the components back, which stay for some frames in case the element returns.</summary>
+    /// <summary>Clears it and returns its components, which stay for some frames for the element to reuse.</summary>
     public void Release(bool immediate = false)
     {
         Clear();
@@ -129,6 +131,6 @@ public sealed class UISurface(UIElement element)
         renderer.LightProbes = renderer.ReflectionProbes = ProbeUsage.Off;
     }
 
-    /// <param name="Source">None for a borrowed material.</param>
+    /// <param name="Source">Null for a borrowed material.</param>
     readonly record struct Look(Material? Source, Texture? Texture, int Group, Colour Tint, int Variant);
 }

@@ -1,6 +1,6 @@
 namespace Ulvar;
 
-/// <summary>Acts whenever a property changes of any element of a class, until it is disposed of.</summary>
+/// <summary>Runs an action whenever a property changes on any element of a class, until disposed.</summary>
 public sealed class PropertyChangedSubscriber<T> : IDisposable
     where T : UIElement
 {
@@ -13,14 +13,14 @@ public sealed class PropertyChangedSubscriber<T> : IDisposable
         UIElement.PropertyChanged.Add(property, Hear);
     }
 
-    /// <summary>Sets what it does, in place of what it did before.</summary>
+    /// <summary>Sets the action, replacing any earlier one.</summary>
     public IDisposable Do(Action<T> action)
     {
         onChange = action;
         return this;
     }
 
-    /// <summary>Acts on the next change only.</summary>
+    /// <summary>Runs the action on the next change only.</summary>
     public void DoOnce(Action<T> action) =>
         onChange = element =>
         {
@@ -41,7 +41,7 @@ public sealed class PropertyChangedSubscriber<T> : IDisposable
 
 public static class ObservablePropertyChanged
 {
-    /// <summary>Listens to a property of all elements of a class; any one of them can be asked.</summary>
+    /// <summary>Listens to a property on all elements of a class. The instance only supplies the class.</summary>
     public static PropertyChangedSubscriber<T> OnChanged<T>(this T _, string property)
         where T : UIElement => new(property);
 }

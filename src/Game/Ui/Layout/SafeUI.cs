@@ -1,4 +1,4 @@
-/// <summary>Setters that pass over a missing element, so that a screen goes on working with an incomplete layout.</summary>
+/// <summary>Setters that ignore a missing element, so that a screen still works with an incomplete layout.</summary>
 public static class SafeUI
 {
     public static void SetActive(UIElement? ui, bool isActive) => Present(ui)?.SceneObject.Active = isActive;
@@ -14,7 +14,7 @@ public static class SafeUI
 
     public static void SetColour(UITextBlock? ui, Colour colour) => Present(ui)?.FontColour = colour;
 
-    /// <summary>Colours a border, an image or a text, and leaves other elements as they are.</summary>
+    /// <summary>Colours a border, an image or a text; other elements stay as they are.</summary>
     public static void SetColourGeneric(UIElement? ui, Colour colour)
     {
         SetColour(ui as UIBorder, colour);

@@ -1,4 +1,4 @@
-/// <summary>Switches the scene objects below it off while the nearest element is not visible.</summary>
+/// <summary>Deactivates the scene objects below it while the nearest element isn't visible.</summary>
 public sealed class SetChildrenActiveFromParentUIElementVisibility : ScriptComponent
 {
     UIElement? parent;

@@ -1,4 +1,4 @@
-/// <summary>How content of one size is stretched into room of another.</summary>
+/// <summary>How content of one size is stretched to fill room of another.</summary>
 public static class UIContent
 {
     public enum Stretch
@@ -8,7 +8,7 @@ public static class UIContent
         Uniform,
         UniformToFill,
 
-        /// <summary>Fills the width; the height shrinks with it, but doesn't grow.</summary>
+        /// <summary>Fills the width; the height shrinks accordingly, but doesn't grow.</summary>
         FillHorizontal,
         FillVertical,
     }

@@ -1,4 +1,4 @@
-/// <summary>Holds one element, and may clip it. Classes that draw a frame make room for its border and padding.</summary>
+/// <summary>Holds one element, and may clip it. Subclasses with a frame make room for border and padding.</summary>
 public class UIDecorator : UISingleChild
 {
     [Authored]
@@ -38,7 +38,7 @@ public class UIDecorator : UISingleChild
         set => Change(ref clipMethod, value, InvalidateFlags.Render);
     }
 
-    /// <summary>Whether it clips inside its border and padding, rather than at its edges.</summary>
+    /// <summary>Whether to clip inside the border and padding instead of at the edges.</summary>
     public bool ClipToInside
     {
         get => clipToInside;
@@ -59,7 +59,7 @@ public class UIDecorator : UISingleChild
 
     private protected override bool MayHold(UIElement candidate) => candidate.SceneObject.Active;
 
-    /// <summary>Another that was switched on meanwhile takes the place.</summary>
+    /// <summary>Another child that was switched on meanwhile takes its place.</summary>
     private protected override void OnChildSwitchedOff(UIElement child)
     {
         for (var i = 0; child == Child && i < Transform.ChildCount; i++)

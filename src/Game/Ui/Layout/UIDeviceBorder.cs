@@ -1,8 +1,8 @@
 using static Vaskel.DeviceOrientation;
 
 /// <summary>
-/// Keeps its content clear of a device's notch, rounded corners and home bar, however the device is held. On a device
-/// without them the margin stays as it was authored.
+/// Keeps its content clear of a device's notch, rounded corners and home bar, whichever way the device is held. On a
+/// device without them the margin stays as authored.
 /// </summary>
 public sealed class UIDeviceBorder : UIDecorator
 {
@@ -13,11 +13,11 @@ public sealed class UIDeviceBorder : UIDecorator
         new("iPhoneX", cornerRadius: 132, notchHeight: 100, NotchLocation.Top, homeBarHeight: 36),
     ];
 
-    DeviceOrientation deviceOrientation; // that the margin is for
+    DeviceOrientation deviceOrientation; // the orientation that the margin fits
     DeviceOrientation lastValidDeviceOrientation;
     Hardware.iDevice iDevice;
 
-    /// <summary>Where the notch is while the device stands upright.</summary>
+    /// <summary>Where the notch is when the device is held upright.</summary>
     public enum NotchLocation
     {
         Top,
@@ -44,7 +44,8 @@ public sealed class UIDeviceBorder : UIDecorator
             )
         );
 
-        // The notch is on a side in one orientation, or in the other if it lies at the device's lower end.
+        // Room for the notch, which is on this side in one orientation, or in the other if the notch is at the device's
+        // lower end.
         int Notch(DeviceOrientation atTop, DeviceOrientation atBottom) =>
             needs.notch && deviceOrientation == (shape.notchLocation == NotchLocation.Top ? atTop : atBottom)
                 ? shape.notchHeight
@@ -58,7 +59,7 @@ public sealed class UIDeviceBorder : UIDecorator
     {
         base.OnEnabled();
         lastValidDeviceOrientation = IsWide ? LandscapeLeft : Portrait;
-        deviceOrientation = FaceDown; // no margin is for that, so the next frame works it out
+        deviceOrientation = FaceDown; // no margin fits this orientation, so the next frame computes a new one
     }
 
     protected override void OnFrame()
@@ -75,7 +76,7 @@ public sealed class UIDeviceBorder : UIDecorator
         UpdateMargin();
     }
 
-    /// <summary>The shape of a device's screen, in its pixels.</summary>
+    /// <summary>The geometry of a device's screen, in pixels.</summary>
     public sealed record LayoutInformation(
         string deviceID,
         int cornerRadius,
@@ -84,7 +85,7 @@ public sealed class UIDeviceBorder : UIDecorator
         int homeBarHeight
     );
 
-    /// <summary>What the content has to keep clear of on one kind of device.</summary>
+    /// <summary>How much room the content needs to leave on one kind of device.</summary>
     public sealed class AdjustmentInformation
     {
         public string? deviceID; // a name of Hardware.iDevice

@@ -1,9 +1,10 @@
 using System.Runtime.CompilerServices;
 
-// How a change becomes work for the root: measuring and arranging are queued, rendering leaves a trail up the tree.
+// How a change becomes work for the root: measuring and arranging are queued, while rendering marks the path up the
+// tree.
 public partial class UIElement
 {
-    /// <summary>The root in whose queue the element stands.</summary>
+    /// <summary>The roots in whose queues the element stands.</summary>
     internal UIRoot? measureQueuedAt,
         arrangeQueuedAt;
 
@@ -51,7 +52,7 @@ public partial class UIElement
     public void InvalidateRecursive(InvalidateFlags flags, bool refreshRelationships) =>
         InvalidateAll(Transform, flags, refreshRelationships);
 
-    /// <summary>An element that was never measured has no room to be measured in; it waits for its parent.</summary>
+    /// <summary>An element that was never measured doesn't know its room yet; it waits for its parent.</summary>
     public void InvalidateMeasure()
     {
         MeasureDirty = true;
@@ -86,8 +87,8 @@ public partial class UIElement
         AskForRender();
     }
 
-    /// <summary>What a property's setter does: stores a value that differs, and asks for the work that follows.</summary>
-    /// <returns>Whether it differed.</returns>
+    /// <summary>For property setters: stores a value if it differs, and requests the work that follows.</summary>
+    /// <returns>Whether the value differed.</returns>
     protected bool Change<T>(
         ref T field,
         T value,
@@ -104,7 +105,7 @@ public partial class UIElement
         return true;
     }
 
-    /// <summary>For a class that has more to do when a property of its base changes.</summary>
+    /// <summary>For a subclass that has more to do when a base property changes.</summary>
     protected virtual void OnPropertyChanged(string name) { }
 
     void AskForRender()

@@ -4,10 +4,10 @@ public partial class UIElement
     {
         Visible,
 
-        /// <summary>Takes its room, but shows nothing.</summary>
+        /// <summary>Invisible, but takes its room.</summary>
         Hidden,
 
-        /// <summary>Takes no room either.</summary>
+        /// <summary>Invisible, and takes no room.</summary>
         Collapsed,
     }
 
@@ -64,7 +64,7 @@ public partial class UIElement
         Measure = 0x1,
         Arrange = 0x2,
 
-        /// <summary>The element is placed and clipped anew, and with it all that it holds.</summary>
+        /// <summary>Places and clips the element again, and everything in it.</summary>
         Render = 0x4,
         RenderRecursive = Render,
         Mesh = 0x10,

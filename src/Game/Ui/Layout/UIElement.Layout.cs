@@ -3,32 +3,32 @@
 public partial class UIElement
 {
     Size desiredSize;
-    Size contentSize; // what the content wanted, before limits and the lack of room cut it
+    Size contentSize; // what the content wanted, before limits or lack of room reduced it
     Size renderSize;
     MinMax limits;
     bool measuring;
 
-    /// <summary>What the last measure found, margins included.</summary>
+    /// <summary>The result of the last measure, including margins.</summary>
     public Size DesiredSize => visibility == VisibilityType.Collapsed ? Size.Zero : desiredSize;
 
-    /// <summary>What the last arrange gave it, without margins.</summary>
+    /// <summary>The size from the last arrange, without margins.</summary>
     public Size RenderSize => visibility == VisibilityType.Collapsed ? Size.Zero : renderSize;
 
-    /// <summary>Where its top left corner lies in its parent.</summary>
+    /// <summary>The position of the element's top left corner in its parent.</summary>
     public Vector2 RenderOffset { get; private set; }
 
-    /// <summary>The place in which it was last arranged.</summary>
+    /// <summary>The rectangle in which the element was last arranged.</summary>
     public Rect FinalRect { get; private set; }
 
-    /// <summary>The room in which it was last measured.</summary>
+    /// <summary>The room in which the element was last measured.</summary>
     public Size PreviousConstraint { get; private set; } = Size.Unbounded;
 
-    /// <summary>Both margins of each axis together, in screen units.</summary>
+    /// <summary>The sum of the margins on each axis, in screen units.</summary>
     public Size MarginSize =>
         (marginMode == MarginModeType.Integer ? RectOffsetToSize(margin) : RectToSize(marginFloat))
         * UIManager.DefinitionScalar;
 
-    /// <summary>The left and the top margin, in screen units.</summary>
+    /// <summary>The left and top margins, in screen units.</summary>
     public Vector2 LeadingMargin =>
         (
             marginMode == MarginModeType.Integer
@@ -36,7 +36,7 @@ public partial class UIElement
                 : new(marginFloat.XMin, marginFloat.YMin)
         ) * UIManager.DefinitionScalar;
 
-    /// <summary>Screen units for each unit of its own width, height and limits.</summary>
+    /// <summary>Screen units for each unit of the element's own width, height and limits.</summary>
     protected virtual float LimitScalar => UIManager.DefinitionScalar;
 
     public static Size RectOffsetToSize(RectOffset sides) => new(sides.Horizontal, sides.Vertical);
@@ -70,7 +70,10 @@ public partial class UIElement
         ArrangeDirty = false;
     }
 
-    /// <summary>Where content of one size goes in room of another. What is too large to stretch starts at the edge.</summary>
+    /// <summary>
+    /// Where to place content of one size in room of another. Content that should stretch but is too large starts at
+    /// the edge.
+    /// </summary>
     public Vector2 ComputeAlignmentOffset(Size clientSize, Size inkSize)
     {
         var spare = clientSize.ToVector() - inkSize.ToVector();
@@ -92,7 +95,7 @@ public partial class UIElement
         );
     }
 
-    /// <summary>Moves the place in which it was arranged, without laying out what it holds.</summary>
+    /// <summary>Moves the arranged rectangle without laying out the contents again.</summary>
     internal void MoveTo(Vector2 corner)
     {
         RenderOffset += corner - new Vector2(FinalRect.X, FinalRect.Y);
@@ -100,18 +103,18 @@ public partial class UIElement
         InvalidateRender();
     }
 
-    /// <summary>Gives it exactly this size, in reference units.</summary>
+    /// <summary>Fixes the element's size, in reference units.</summary>
     internal void FixSize(Size size) =>
         (MinWidth, MaxWidth, MinHeight, MaxHeight) = (size.Width, size.Width, size.Height, size.Height);
 
     internal void FreeSize() =>
         (MinWidth, MaxWidth, MinHeight, MaxHeight) = (0, float.PositiveInfinity, 0, float.PositiveInfinity);
 
-    /// <summary>How large the content wants to be. A container measures its children here.</summary>
+    /// <summary>The size that the content wants. A container measures its children here.</summary>
     /// <param name="constraint">The room inside the margins and within the limits; it may be infinite.</param>
     protected virtual Size MeasureOverride(Size constraint) => Size.Zero;
 
-    /// <summary>Takes up the size, or another that it returns. A container arranges its children here.</summary>
+    /// <summary>Uses the given size, or returns a different one. A container arranges its children here.</summary>
     protected virtual Size ArrangeOverride(Size arrangeSize) => arrangeSize;
 
     void MeasureCore(Size availableSize)
@@ -145,7 +148,7 @@ public partial class UIElement
             InvalidateRender();
     }
 
-    /// <summary>The limits that an element's size and its bounds come to together. The lower bound always wins.</summary>
+    /// <summary>The limits that result from an element's size and its bounds. The lower bound always wins.</summary>
     public readonly record struct MinMax(float MinWidth, float MaxWidth, float MinHeight, float MaxHeight)
     {
         public static MinMax Calculate(UIElement element, float scalar)

@@ -1,19 +1,19 @@
-// Telling others of changed properties. What a change means for the layout doesn't depend on it.
+// Notifying listeners of changed properties. Layout doesn't depend on this.
 public partial class UIElement
 {
-    /// <summary>Those who want to hear of changes, of all elements.</summary>
+    /// <summary>Those who listen for changes to any element.</summary>
     public static PropertyChangedEventSet PropertyChanged { get; } = new();
 
     public void NotifyPropertyChanged(string propertyName) => PropertyChanged.CallFunc(propertyName, this);
 
-    /// <summary>Handlers by the name of the property whose changes they hear of.</summary>
+    /// <summary>Handlers by the name of the property that they listen to.</summary>
     public sealed class PropertyChangedEventSet
     {
         readonly Dictionary<string, Action<UIElement>?> events = [];
 
         internal PropertyChangedEventSet() => Engine.Ended += events.Clear;
 
-        /// <summary>How many properties somebody has asked for.</summary>
+        /// <summary>How many properties have listeners.</summary>
         public int EventCount => events.Count;
 
         public void Add(string name, Action<UIElement> handler) =>

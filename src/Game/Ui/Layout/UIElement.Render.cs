@@ -1,5 +1,5 @@
-// Rendering puts the scene objects where layout wants them, finds out how they are clipped, and builds meshes.
-// A scene object stands at its element's pivot, y up.
+// Rendering places the scene objects according to the layout, finds out how they are clipped, and builds meshes. A
+// scene object stands at its element's pivot, y up.
 public partial class UIElement
 {
     static readonly Vector3 Nowhere = new(float.PositiveInfinity);
@@ -8,28 +8,28 @@ public partial class UIElement
 
     Vector3 placedAt = Nowhere;
 
-    /// <summary>Whether the element draws something itself.</summary>
+    /// <summary>Whether the element itself draws something.</summary>
     public virtual bool HasMesh => false;
 
-    /// <summary>How far inside its edges it cuts off what it holds, in screen units.</summary>
+    /// <summary>How far inside its edges the element clips its contents, in screen units.</summary>
     public RectOffset ClipBorder { get; } = new();
 
-    /// <summary>Room for its corners in the root, which the clipper fills.</summary>
+    /// <summary>The element's corners in the root; the clipper fills them.</summary>
     public Vector2[] ClipRect => field ??= new Vector2[4];
 
     public UIClipper.ClipStatus ActiveClipStatus { get; private set; } = UIClipper.ClipStatus.Invalid;
 
-    /// <summary>How it was clipped when its mesh was built.</summary>
+    /// <summary>How the element was clipped when its mesh was built.</summary>
     public UIClipper.ClipStatus PreviousClipStatus { get; private set; } = UIClipper.ClipStatus.Invalid;
 
-    /// <summary>How far its pivot lies from its top left corner, y down.</summary>
+    /// <summary>The pivot's distance from the element's top left corner, y down.</summary>
     public Vector2 PivotPoint => Pivot * RenderSize.ToVector();
 
-    /// <summary>How far it stands before its parent.</summary>
+    /// <summary>How far the element stands in front of its parent.</summary>
     protected virtual float ScaledZIndex =>
         root is { Is3DUI: true } ? zIndex * root.ZIndexScale * UIManager.DefinitionScalar : zIndex;
 
-    /// <summary>Whether layout decides where its scene object stands.</summary>
+    /// <summary>Whether layout positions the scene object.</summary>
     protected virtual bool IsPlacedByLayout => true;
 
     public void Render()
@@ -54,10 +54,10 @@ public partial class UIElement
         RenderDirty = MeshDirty = false;
     }
 
-    /// <summary>The next render writes its position, even if it seems to be the same.</summary>
+    /// <summary>Makes the next render write the position, even if it seems unchanged.</summary>
     public void ResetPrevPosition() => placedAt = Nowhere;
 
-    /// <summary>Whether it and all elements above it are visible.</summary>
+    /// <summary>Whether the element and all elements above it are visible.</summary>
     public bool GetIsVisibleInHierarchy()
     {
         for (var element = this; element.Alive(); element = element.Parent)
@@ -68,7 +68,7 @@ public partial class UIElement
         return true;
     }
 
-    /// <summary>Shears the corners of a mesh.</summary>
+    /// <summary>Skews the corners of a mesh.</summary>
     public void SkewVertices(Vector2 skew, Span<Vector3> vertices)
     {
         if (renderSize.Width == 0 || renderSize.Height == 0)
@@ -121,7 +121,7 @@ public partial class UIElement
 
     void ApplyVisibility() => Show(GetIsVisibleInHierarchy());
 
-    /// <summary>Switches what draws it and what takes its touches, and those of all that it holds.</summary>
+    /// <summary>Switches drawing and touches on or off, for the element and everything in it.</summary>
     void Show(bool shown)
     {
         if (shown && visibility != VisibilityType.Visible)

@@ -1,7 +1,7 @@
-// The tree follows the scene objects. It is looked up when an element is enabled or added, or when somebody asks first.
+// The tree follows the scene objects. It is looked up when an element is enabled or added, or when first asked for.
 public partial class UIElement
 {
-    /// <summary>The panel in whose list it stands.</summary>
+    /// <summary>The panel that lists the element.</summary>
     internal UIPanel? listedIn;
 
     UIElement? parent;
@@ -27,10 +27,10 @@ public partial class UIElement
         }
     }
 
-    /// <summary>What it lays out, in order. The array is replaced, never changed, so it may be kept.</summary>
+    /// <summary>The elements that this one lays out, in order. Callers may keep the array: it never changes.</summary>
     public virtual UIElement[] Children => [];
 
-    /// <summary>Makes an element on a scene object of its own.</summary>
+    /// <summary>Creates an element on its own scene object.</summary>
     public static T Create<T>(UIElement? parent)
         where T : UIElement, new()
     {
@@ -42,7 +42,7 @@ public partial class UIElement
 
     public virtual bool HasChild(UIElement? element) => element != null && Array.IndexOf(Children, element) >= 0;
 
-    /// <summary>Looks anew for its parent, its root and its children. Without a layer of its own it takes its parent's.</summary>
+    /// <summary>Looks up parent, root and children again. Without its own layer, takes its parent's.</summary>
     public virtual void RefreshParentChildRelationships()
     {
         linked = true;
@@ -53,7 +53,7 @@ public partial class UIElement
         InvalidateMeasure();
     }
 
-    /// <summary>Takes an element from wherever it is.</summary>
+    /// <summary>Adds an element, removing it from its previous parent.</summary>
     public virtual void AddChild(UIElement? child)
     {
         if (!child.Alive())
@@ -65,7 +65,7 @@ public partial class UIElement
         child.ApplyVisibility();
     }
 
-    /// <summary>Puts a child at the top of the scene, as active as it appeared.</summary>
+    /// <summary>Moves a child to the top level of the scene. It stays as active as it appeared.</summary>
     public void RemoveChild(UIElement? child)
     {
         if (child.Alive())
@@ -84,7 +84,7 @@ public partial class UIElement
             child.SceneObject.Destroy();
     }
 
-    /// <summary>The living element on a scene object, if it has one.</summary>
+    /// <summary>The living element on a scene object; null if there is none.</summary>
     internal static UIElement? On(Transform place) =>
         place.Get<UIElement>() is { } found && found.Alive() ? found : null;
 
@@ -98,7 +98,7 @@ public partial class UIElement
         return null;
     }
 
-    /// <summary>Those that have looked their children up already must look again.</summary>
+    /// <summary>Elements that have already looked up their children have to look again.</summary>
     protected override void OnParentChanged()
     {
         var former = parent;
@@ -108,7 +108,7 @@ public partial class UIElement
             holder.RefreshParentChildRelationships();
     }
 
-    /// <summary>Tells an element that was put below this one by its scene object alone where it now is.</summary>
+    /// <summary>Tells an element its new parent, when only its scene object was moved below this one.</summary>
     private protected void Adopt(UIElement child)
     {
         if (child.linked && child.parent != this && child is not UIRoot { Passthrough: false })

@@ -1,10 +1,10 @@
 /// <summary>
 /// One part of a screen. Elements form a tree like their scene objects, under a <see cref="UIRoot"/> that measures,
-/// arranges and renders what has changed. What is set here is in reference units; what layout gives is in screen units.
+/// arranges and renders what has changed. Values set here are in reference units; layout results are in screen units.
 /// </summary>
 public partial class UIElement : ScriptComponent
 {
-    /// <summary>The root that may give it touches, whatever tree it is in.</summary>
+    /// <summary>The root that may give the element touches, whatever tree it is in.</summary>
     public UIRoot? UIRootOverride;
 
     [Authored]
@@ -67,7 +67,7 @@ public partial class UIElement : ScriptComponent
     [Authored]
     UITransform renderTransform = new();
 
-    /// <summary>Dialogs needn't lie above this element and what it holds.</summary>
+    /// <summary>Dialogs needn't lie above this element and its contents.</summary>
     [Authored("zIndexExcludedFromCalculateModalZ")]
     public bool ZIndexExcludedFromCalculateModalZ { get; set; }
 
@@ -105,21 +105,21 @@ public partial class UIElement : ScriptComponent
             );
     }
 
-    /// <summary>Adds up along the tree; higher is nearer to the viewer.</summary>
+    /// <summary>Adds up along the tree; higher is nearer the viewer.</summary>
     public int ZIndex
     {
         get => zIndex;
         set => Change(ref zIndex, value, InvalidateFlags.Render);
     }
 
-    /// <summary>Not a number where the content decides.</summary>
+    /// <summary>NaN if the content decides.</summary>
     public float Width
     {
         get => width;
         set => Change(ref width, value, InvalidateFlags.Measure | InvalidateFlags.Mesh);
     }
 
-    /// <summary>Not a number where the content decides.</summary>
+    /// <summary>NaN if the content decides.</summary>
     public float Height
     {
         get => height;
@@ -150,21 +150,21 @@ public partial class UIElement : ScriptComponent
         set => Change(ref maxHeight, value, InvalidateFlags.Measure | InvalidateFlags.Mesh);
     }
 
-    /// <summary>Which of the two margins counts.</summary>
+    /// <summary>Which of the two margins applies.</summary>
     public MarginModeType MarginMode
     {
         get => marginMode;
         set => Change(ref marginMode, value, InvalidateFlags.All);
     }
 
-    /// <summary>Changes inside the held value go unnoticed: assign a new one.</summary>
+    /// <summary>Changes inside the object go unnoticed: assign a new one.</summary>
     public RectOffset Margin
     {
         get => margin;
         set => Change(ref margin, value, InvalidateFlags.All);
     }
 
-    /// <summary>The least x and y are the left and top margin, the greatest the right and bottom one.</summary>
+    /// <summary>The minimum x and y are the left and top margins, the maximum the right and bottom ones.</summary>
     public Rect MarginFloat
     {
         get => marginFloat;
@@ -233,7 +233,7 @@ public partial class UIElement : ScriptComponent
         set => Change(ref columnSpan, Math.Max(1, value), InvalidateFlags.ParentMeasure);
     }
 
-    /// <summary>Whether the rows and columns of a grid grow for it.</summary>
+    /// <summary>Whether the rows and columns of a grid grow to fit this element.</summary>
     public bool ContributeToMeasure
     {
         get => contributeToMeasure;
@@ -293,7 +293,7 @@ public partial class UIElement : ScriptComponent
         }
     }
 
-    /// <summary>Whether what it holds is cut off at its edges. Only containers can do that.</summary>
+    /// <summary>Whether contents are clipped at the element's edges. Only containers can do that.</summary>
     public virtual bool ClipContents
     {
         get => false;
@@ -309,13 +309,13 @@ public partial class UIElement : ScriptComponent
     /// <summary>Whether its scene object is active and the component enabled, as far as the tree has heard.</summary>
     public bool ActiveInHierarchy { get; private set; }
 
-    /// <summary>Lets go of everybody who listens to the element.</summary>
+    /// <summary>Removes everybody who listens to the element.</summary>
     public virtual void ResetAllEvents() { }
 
-    /// <summary>Does at once what the element would do in the next frame. Only a root lays out by it.</summary>
+    /// <summary>Does at once what the element would do in the next frame. Only a root also does its layout.</summary>
     public virtual void ForceUpdate() { }
 
-    /// <summary>Lets go of what the element has made for itself, and can make again.</summary>
+    /// <summary>Releases what the element has created and can create again.</summary>
     public virtual void ForceCleanup() =>
         InvalidateRecursive(InvalidateFlags.Render | InvalidateFlags.Mesh, refreshRelationships: false);
 
@@ -350,6 +350,6 @@ public partial class UIElement : ScriptComponent
 
     void ApplyRotation() => Transform.LocalEulerAngles = -(Rotation + Vector3.UnitZ * Angle);
 
-    // Depth shrinks with the element but never grows, or what it holds would come through a dialog.
+    // Depth shrinks with the element but never grows, or its contents would come through a dialog.
     void ApplyScale() => Transform.LocalScale = new Vector3(Scale, MathF.Min(1, MathF.Max(Scale.X, Scale.Y)));
 }

@@ -1,6 +1,6 @@
 using System.Reflection;
 
-/// <summary>Marks a field that isn't public as one to be filled with the element of some name.</summary>
+/// <summary>Fills a non-public field with the element of this name.</summary>
 /// <param name="bindingElement">The element's name; the field's own if it is empty.</param>
 [AttributeUsage(AttributeTargets.Field)]
 public sealed class UIFieldAttribute(string groupKey, string bindingElement = "") : Attribute
@@ -9,7 +9,7 @@ public sealed class UIFieldAttribute(string groupKey, string bindingElement = ""
 
     public string BindingElement => bindingElement;
 
-    /// <summary>Fills the fields of one group. Of several elements that fit, the last stays.</summary>
+    /// <summary>Fills the fields of one group. If several elements match, the last one stays.</summary>
     public static void BindGroupElements(string groupKey, SceneObject groupRoot, object bindingObject)
     {
         var fields = new Dictionary<string, FieldInfo>();

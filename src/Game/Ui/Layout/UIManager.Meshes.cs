@@ -1,11 +1,11 @@
-// The components with which elements draw. One that is switched off and soon on again finds its own still there.
+// The components with which elements draw. An element that is switched off and soon on again gets its own back.
 public sealed partial class UIManager
 {
     const int FramesUntilDestruction = 6;
 
     static readonly HashSet<UIElement> releasedMeshes = [];
 
-    /// <summary>Adds the components if they are missing, and switches the renderer on.</summary>
+    /// <summary>Adds missing components, and switches the renderer on.</summary>
     public static MeshComponentInfo GetMeshInfo(UIElement element)
     {
         if (element.meshInfo is not { } info || !info.meshRenderer.Alive() || !info.meshFilter.Alive())

@@ -1,8 +1,8 @@
-/// <summary>The clock and the measures that all screens share. Each frame it has the touches given out.</summary>
+/// <summary>The clock and the measures that all screens share. Distributes the touches each frame.</summary>
 [RunOrder(-100)]
 public sealed partial class UIManager : MonoSingletonAuto<UIManager>
 {
-    /// <summary>A picture whose shorter side is more than so many times the reference height is of high definition.</summary>
+    /// <summary>A picture whose shorter side exceeds the reference height by this factor has high definition.</summary>
     const float HighDefinitionFrom = 1.5f;
 
     static bool timeSystemIsScaled = true;
@@ -19,7 +19,7 @@ public sealed partial class UIManager : MonoSingletonAuto<UIManager>
             releasedMeshes.Clear();
         };
 
-    /// <summary>Found once; it stays, whatever becomes of the window.</summary>
+    /// <summary>Determined once; it stays the same if the window changes.</summary>
     public static UIDefinition Definition
     {
         get
@@ -33,18 +33,18 @@ public sealed partial class UIManager : MonoSingletonAuto<UIManager>
     /// <summary>Screen units for each reference unit.</summary>
     public static float DefinitionScalar { get; private set; } = 1;
 
-    /// <summary>The picture in screen units: the reference size, grown along one side to the picture's shape.</summary>
+    /// <summary>The picture in screen units: the reference size, extended to the picture's aspect ratio.</summary>
     public static Size AspectCorrecUIReferenceSize => referenceSize ?? CalculateAspectCorrecUIReferenceSize();
 
-    /// <summary>While it is off, controls hear of no click or release, and what is held is only let go; drags go on.</summary>
+    /// <summary>While off, controls get no clicks or releases and held ones are only let go; drags continue.</summary>
     public static bool ProcessControlEvents { get; set; } = true;
 
     public static bool HasInputControl() => UIRoot.HasInputControl();
 
-    /// <summary>Says whether the screens slow down and stop with the game.</summary>
+    /// <summary>Sets whether the screens slow down and stop with the game.</summary>
     public static void SetTimeSystem(bool scaled) => timeSystemIsScaled = scaled;
 
-    /// <summary>Seconds that this frame covers for the screens.</summary>
+    /// <summary>The length of this frame for the screens, in seconds.</summary>
     public static float GetDeltaTime() => timeSystemIsScaled ? Time.Delta : Time.UnscaledDelta;
 
     public static float GetSmoothDeltaTime() => timeSystemIsScaled ? Time.SmoothedDelta : Time.UnscaledDelta;

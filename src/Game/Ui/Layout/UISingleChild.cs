@@ -1,4 +1,4 @@
-/// <summary>An element that holds at most one other, and gives it all of its room.</summary>
+/// <summary>An element that holds at most one other, and gives it all the room.</summary>
 public abstract class UISingleChild : UIElement
 {
     UIElement[] slot = [];
@@ -22,7 +22,7 @@ public abstract class UISingleChild : UIElement
         }
     }
 
-    /// <summary>Of several elements on the scene objects right below, it keeps the one it has, or takes the first.</summary>
+    /// <summary>If several elements are right below, keeps the current child, or takes the first.</summary>
     public override void RefreshParentChildRelationships()
     {
         base.RefreshParentChildRelationships();
@@ -37,7 +37,7 @@ public abstract class UISingleChild : UIElement
             Adopt(chosen);
     }
 
-    /// <summary>The child that it had is destroyed.</summary>
+    /// <summary>Destroys the previous child.</summary>
     public override void AddChild(UIElement? child)
     {
         if (!child.Alive())

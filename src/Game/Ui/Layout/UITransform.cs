@@ -1,4 +1,4 @@
-/// <summary>What is done to an element after layout, without changing the room that it takes.</summary>
+/// <summary>Changes to an element after layout, which don't affect the room that it takes.</summary>
 public sealed class UITransform
 {
     public float angle; // degrees, clockwise

@@ -1,7 +1,7 @@
-/// <summary>Sums and look-ups that all screens need.</summary>
+/// <summary>Calculations and look-ups that all screens need.</summary>
 public static partial class UIUtility
 {
-    /// <summary>From reference units to screen units.</summary>
+    /// <summary>Converts reference units to screen units.</summary>
     public static float AdjustForDefinition(float value) => value * UIManager.DefinitionScalar;
 
     public static int AdjustForDefinition(int value) => (int)(value * UIManager.DefinitionScalar);
@@ -48,7 +48,7 @@ public static partial class UIUtility
         return new Rect(low.X, -high.Y, high.X - low.X, low.Y - high.Y);
     }
 
-    /// <summary>The same with a height that is never negative.</summary>
+    /// <summary>As <see cref="CalculateRenderRect"/>, but the height is never negative.</summary>
     public static Rect CalculateRenderRect2(UIElement element, bool uiSpace)
     {
         var rect = CalculateRenderRect(element, uiSpace);
@@ -62,7 +62,7 @@ public static partial class UIUtility
         return new Rect(-pivot.X, pivot.Y - size.Height, size.Width, -size.Height);
     }
 
-    /// <summary>How far the first element's corner lies from the second's, in reference units.</summary>
+    /// <summary>The offset of the first element's corner from the second's, in reference units.</summary>
     public static Vector2 Offset(UIElement? elementFrom, UIElement? elementTo)
     {
         if (!elementFrom.Alive() || !elementTo.Alive())
@@ -71,7 +71,7 @@ public static partial class UIUtility
         return new Vector2(from.X - to.X, from.Y - to.Y) / UIManager.DefinitionScalar;
     }
 
-    /// <summary>The element on a scene object, or on the nearest above it.</summary>
+    /// <summary>The element on a scene object, or on the nearest object above that has one.</summary>
     public static UIElement? FindParentElement(SceneObject? go) =>
         go.Alive() ? go.GetAbove<UIElement>(includeInactive: true) : null;
 

@@ -1,4 +1,4 @@
-/// <summary>A glyph in its place, in screen units from the upper left corner of its text as it would stand upright.</summary>
+/// <summary>A glyph in its place, in screen units from the upper left corner of its text when upright.</summary>
 public struct GlyphQuad
 {
     readonly float scale;
@@ -11,7 +11,7 @@ public struct GlyphQuad
 
     public TextFormat Format { get; }
 
-    /// <summary>Where the pen stood.</summary>
+    /// <summary>Where the pen was.</summary>
     public Vector2 Origin { get; }
 
     public Rect Line { get; }
@@ -29,7 +29,7 @@ public struct GlyphQuad
     }
 }
 
-/// <summary>A component beside a text that changes its glyphs on their way into the mesh.</summary>
+/// <summary>A component beside a text that changes its glyphs before they go into the mesh.</summary>
 public interface IGlyphEffect
 {
     /// <param name="quads">One for each glyph that isn't a space, line by line and from left to right.</param>

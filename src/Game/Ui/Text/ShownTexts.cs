@@ -1,4 +1,4 @@
-/// <summary>The texts that are on a screen now. They are read anew when their glyphs or their language have changed.</summary>
+/// <summary>The texts that are on a screen now. Reads them again when glyphs or the language have changed.</summary>
 static class ShownTexts
 {
     static readonly HashSet<UITextBlock> blocks = [];

@@ -1,16 +1,16 @@
 using System.Runtime.InteropServices;
 
 /// <summary>One line of a text that has been laid out. Lengths are in screen units.</summary>
-/// <param name="Start">Its first unit.</param>
-/// <param name="End">The unit behind its last.</param>
-/// <param name="Gaps">How many runs of spaces part its words.</param>
-/// <param name="BaseLine">From its top to the pen.</param>
+/// <param name="Start">The index of its first unit.</param>
+/// <param name="End">The index after its last unit.</param>
+/// <param name="Gaps">How many runs of spaces separate its words.</param>
+/// <param name="BaseLine">The distance from its top to the pen.</param>
 public readonly record struct TextLineInfo(int Start, int End, int Gaps, float Width, float Height, float BaseLine);
 
 /// <summary>How a text is set.</summary>
 /// <param name="Scale">Screen units for each unit of the font's measures.</param>
 /// <param name="Pack">Whether lines are only as high as their glyphs.</param>
-/// <param name="LineSpacing">Between two lines, in the font's measures.</param>
+/// <param name="LineSpacing">The extra room between two lines, in the font's measures.</param>
 public readonly record struct TextSetting(
     UIFont Font,
     float Scale,
@@ -20,10 +20,10 @@ public readonly record struct TextSetting(
     float LineSpacing
 );
 
-/// <summary>Breaks a text's units into lines, and finds where in its line each one stands.</summary>
+/// <summary>Breaks a text's units into lines, and finds each unit's place in its line.</summary>
 public sealed class TextLines
 {
-    // A line that was measured must fit into that measure again, whatever has been rounded on the way.
+    // Tolerance, so that a line still fits into its own measured width after rounding.
     const float Slack = 0.01f;
 
     readonly List<TextCodepoint> display = [];
@@ -35,10 +35,10 @@ public sealed class TextLines
 
     public IReadOnlyList<TextLineInfo> Lines => lines;
 
-    /// <summary>Of the widest line, and of all lines together.</summary>
+    /// <summary>The width of the widest line, and the height of all lines.</summary>
     public Size Size { get; private set; }
 
-    /// <summary>What fitting has scaled the text by.</summary>
+    /// <summary>The factor by which the text was scaled to fit.</summary>
     public float FitScale { get; private set; } = 1;
 
     public void Clear()
@@ -67,7 +67,7 @@ public sealed class TextLines
     /// <summary>Screen units for each unit of a glyph's measures.</summary>
     public float ScaleOf(in TextCodepoint unit) => setting.Scale * FitScale * unit.Format.Scale;
 
-    /// <summary>Moves a pen over the next unit of a line.</summary>
+    /// <summary>Moves a pen past the next unit of a line.</summary>
     /// <returns>Where the unit is drawn from.</returns>
     public float Advance(ref Pen pen, in TextCodepoint unit)
     {
@@ -87,14 +87,14 @@ public sealed class TextLines
             (pen.X, pen.InkEnd, pen.HasMoved) = (pen.X + cell * scale, pen.X + cell * scale, true);
             return centred;
         }
-        // A line begins and ends with its ink, not with the room that its outer letters keep around them.
+        // A line begins and ends with its ink, without the space that its outer letters keep around them.
         var origin = pen.X + (pen.HasMoved ? unit.Kerning : (glyph.offsetY + glyph.h) * slant - glyph.offsetX) * scale;
         pen.InkEnd = MathF.Max(pen.InkEnd, origin + (glyph.offsetX + glyph.w - glyph.offsetY * slant) * scale);
         (pen.X, pen.HasMoved) = (origin + glyph.advanceX * scale, true);
         return origin;
     }
 
-    /// <summary>The room of a unit that doesn't take its own.</summary>
+    /// <summary>The cell width of a unit that doesn't use its own.</summary>
     float? CellOf(in TextCodepoint unit) =>
         setting.Spacing switch
         {
@@ -106,8 +106,8 @@ public sealed class TextLines
             _ => null,
         };
 
-    /// <summary>A word that is longer than the line isn't broken.</summary>
-    /// <returns>The unit behind the line's last, the next line's first, and the line's width.</returns>
+    /// <summary>Doesn't break a word that is longer than the line.</summary>
+    /// <returns>The index after the line's last unit, the index of the next line's first, and the width.</returns>
     (int End, int Next, float Width) FindBreak(int start, float maxWidth)
     {
         var units = Units;
@@ -180,7 +180,7 @@ public sealed class TextLines
         return pen.InkEnd;
     }
 
-    /// <summary>Letters stand in the middle of a line that a picture has made higher.</summary>
+    /// <summary>Letters are centred vertically in a line that a picture has made higher.</summary>
     (float Height, float BaseLine) HeightOf(ReadOnlySpan<TextCodepoint> line, bool isLast)
     {
         var (scale, pictures, top, bottom) = (0f, 0f, float.PositiveInfinity, float.NegativeInfinity);
@@ -197,7 +197,7 @@ public sealed class TextLines
         return ((height + (isLast ? 0 : setting.LineSpacing)) * scale + raise, baseLine * scale + raise / 2);
     }
 
-    /// <summary>How far a line has got, from its left end.</summary>
+    /// <summary>The progress along a line, from its left end.</summary>
     public struct Pen
     {
         public float X;

@@ -1,6 +1,6 @@
 using System.Text.RegularExpressions;
 
-/// <summary>The colours that texts and icons of the screens share. Texts name some of them, as in "&lt;C:Gld&gt;".</summary>
+/// <summary>The colours that texts and icons share. Texts can use some by name, as in "&lt;C:Gld&gt;".</summary>
 public static partial class UIPalette
 {
     const int MostTokens = 100;
@@ -70,13 +70,13 @@ public static partial class UIPalette
         ["Sec"] = cSec,
     };
 
-    /// <summary>Magenta for a name that no colour has.</summary>
+    /// <summary>Magenta if no colour has the name.</summary>
     public static Colour Get(string token) => Fetch(token, new Colour(1, 0, 1));
 
     public static Colour Fetch(string colourToken, Colour fallback) =>
         tokenColourMap.GetValueOrDefault(colourToken, fallback);
 
-    /// <summary>Turns the names of colours in a text into tags. Unknown ones vanish.</summary>
+    /// <summary>Replaces the colour names in a text with tags. Removes unknown names.</summary>
     public static string Expand(string text) =>
         ColourToken()
             .Replace(

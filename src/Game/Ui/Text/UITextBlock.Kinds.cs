@@ -14,7 +14,7 @@ public partial class UITextBlock
         Right = 2,
         Justify = 3,
 
-        /// <summary>Left in an Asian language, else centred.</summary>
+        /// <summary>Left-aligned in an Asian language, otherwise centred.</summary>
         CenterAsianLeft = 4,
     }
 
@@ -46,20 +46,20 @@ public partial class UITextBlock
         Both = Down | Up,
     }
 
-    /// <summary>What shows the pictures among the letters.</summary>
+    /// <summary>How pictures among the letters are shown.</summary>
     public enum DecomposeMethodType
     {
-        /// <summary>Nothing; they leave gaps.</summary>
+        /// <summary>Not shown; they leave gaps.</summary>
         None = 0,
 
-        /// <summary>An image of the sprite.</summary>
+        /// <summary>As an image of the sprite.</summary>
         Native = 1,
 
-        /// <summary>What the <see cref="TokenHandler"/> makes.</summary>
+        /// <summary>As the element that the <see cref="TokenHandler"/> creates.</summary>
         Callback = 2,
     }
 
-    /// <summary>What the second texture coordinates span.</summary>
+    /// <summary>The area that the second texture coordinates span.</summary>
     public enum TextureMappingType
     {
         Character = 0,

@@ -1,6 +1,6 @@
 using System.Runtime.InteropServices;
 
-// Text is laid out as if it stood upright; only its size and its mesh are turned.
+// Text is laid out upright; only its size and its mesh are turned.
 public partial class UITextBlock
 {
     static readonly List<TextCodepoint> readUnits = [];
@@ -8,10 +8,10 @@ public partial class UITextBlock
     readonly List<TextCodepoint> units = [];
     bool isParsed;
 
-    /// <summary>As they were last laid out.</summary>
+    /// <summary>The lines from the last layout.</summary>
     public TextLines Lines { get; } = new();
 
-    /// <summary>The width of the last line, and the height of all.</summary>
+    /// <summary>The width of the last line, and the height of all lines.</summary>
     public Vector2 LastCharacterExtents => Lines.Lines is [.., var last] ? new(last.Width, Lines.Size.Height) : default;
 
     public bool HasRTL => units.Exists(static unit => unit.EmbeddingLevel % 2 == 1);
@@ -61,7 +61,7 @@ public partial class UITextBlock
         return Turned(Lines.Size);
     }
 
-    /// <summary>A single line is fitted both ways, a text that wraps only by its width.</summary>
+    /// <summary>A single line is scaled to fit both width and height, a wrapping text only to fit the width.</summary>
     float FitFactor(Size room)
     {
         var factor = room.Width / Lines.Size.Width;
@@ -89,13 +89,13 @@ public partial class UITextBlock
         }
         catch (Exception error)
         {
-            // One text must not take the layout of its whole screen with it.
+            // A faulty text mustn't break the layout of the whole screen.
             Log.Exception(error, this);
             units.Clear();
         }
     }
 
-    /// <summary>Good until the next call of any text.</summary>
+    /// <summary>Valid until any text calls this again.</summary>
     List<TextCodepoint> ReadUnits()
     {
         var shown = ShownText;

@@ -31,14 +31,14 @@ public partial class UITextBlock
         set => ChangeMaterial(ref fontColour, value);
     }
 
-    /// <summary>Of the outline; of the shadow in a material that has no outline.</summary>
+    /// <summary>The outline's colour; the shadow's in a material without an outline.</summary>
     public Colour FontSecondaryColour
     {
         get => fontSecondaryColour;
         set => ChangeMaterial(ref fontSecondaryColour, value);
     }
 
-    /// <summary>Of the shadow, in a font that has one.</summary>
+    /// <summary>The shadow's colour, in a font that has one.</summary>
     public Colour FontTertiaryColour
     {
         get => fontTertiaryColour;
@@ -51,14 +51,14 @@ public partial class UITextBlock
         set => ChangeMaterial(ref materialOutline, value);
     }
 
-    /// <summary>Negative for a material that no other element shares.</summary>
+    /// <summary>If negative, no other element shares the material.</summary>
     public int BatchingGroup
     {
         get => batchingGroup;
         set => ChangeMaterial(ref batchingGroup, value);
     }
 
-    /// <summary>Draws the font's texture in place of the font's own material.</summary>
+    /// <summary>Draws the font's texture instead of the font's own material.</summary>
     public Material? OverrideMaterial
     {
         get => overrideMaterial;

@@ -6,10 +6,10 @@ public partial class UITextBlock
 
     readonly List<GlyphQuad> quads = [];
 
-    /// <summary>The glyphs as they were last arranged, before any effect.</summary>
+    /// <summary>The glyphs from the last layout, before any effect.</summary>
     public IReadOnlyList<GlyphQuad> Quads => quads;
 
-    /// <summary>Two shares in one number, nine bits each, as shaders with the property "_UV2s" expect them.</summary>
+    /// <summary>Packs two shares into one number, nine bits each, for shaders with the property "_UV2s".</summary>
     public static float PackUV(float x, float y) => (int)(x * 511.0) * 4096f + (int)(y * 511.0);
 
     protected override void BuildMesh(UIClipper.ClipStatus clipStatus)
@@ -103,7 +103,7 @@ public partial class UITextBlock
         return shown;
     }
 
-    /// <summary>From the upright text to the element's own space.</summary>
+    /// <summary>Converts from the upright text to the element's own space.</summary>
     Matrix3x2 TurnInto(in Rect area) =>
         textOrientation switch
         {
@@ -145,7 +145,7 @@ public partial class UITextBlock
         );
     }
 
-    /// <summary>Where a glyph lies within what the second coordinates span.</summary>
+    /// <summary>A glyph's position in the area that the second texture coordinates span.</summary>
     Rect MappingOf(GlyphQuad quad, Size box)
     {
         var (across, down) = (Span(horizontalMapping), Span(verticalMapping));

@@ -1,7 +1,7 @@
-// Which letter lies where, for a text that stands upright and isn't justified.
+// Where each letter lies, for a text that stands upright and isn't justified.
 public partial class UITextBlock
 {
-    /// <summary>The place in the text that is nearest to a point of the element.</summary>
+    /// <summary>The index in the text nearest to a point of the element.</summary>
     public int IndexAt(Vector2 point)
     {
         var bottom = Top(RenderSize.Height - Lines.Size.Height);
@@ -14,11 +14,11 @@ public partial class UITextBlock
         return 0;
     }
 
-    /// <summary>How far from the left of its line a letter ends.</summary>
-    /// <param name="index">Its place in the text; the end of the last line, if nothing stands there.</param>
+    /// <summary>The distance from the left of its line to the end of a letter.</summary>
+    /// <param name="index">The letter's index in the text; if there is none, the end of the last line.</param>
     public float RightOf(int index) => Find(index).Right;
 
-    /// <summary>The room that a letter has in the element.</summary>
+    /// <summary>The rectangle of a letter in the element.</summary>
     /// <param name="index">As for <see cref="RightOf"/>.</param>
     public Rect PlaceOf(int index)
     {
@@ -31,8 +31,8 @@ public partial class UITextBlock
         return new Rect(Indent(RenderSize.Width - line.Width) + left, top, right - left, line.Height);
     }
 
-    /// <summary>The place above another or below it. Beyond the first and the last line are the text's ends.</summary>
-    /// <param name="lines">Negative for above.</param>
+    /// <summary>The nearest index on a line above or below; past the first or last line, an end of the text.</summary>
+    /// <param name="lines">How many lines to move; negative for up.</param>
     public int IndexInOtherLine(int index, int lines)
     {
         var (at, left, _) = Find(index);
@@ -41,7 +41,7 @@ public partial class UITextBlock
             : IndexIn(Lines.Lines[at + lines], Indent(RenderSize.Width - Lines.Lines[at].Width) + left);
     }
 
-    /// <summary>The line of a letter, and where the pen is before and behind it.</summary>
+    /// <summary>The line of a letter, and the pen's position before and after it.</summary>
     (int Line, float Left, float Right) Find(int index)
     {
         var pen = default(TextLines.Pen);
@@ -68,7 +68,7 @@ public partial class UITextBlock
             var left = pen.X;
             Lines.Advance(ref pen, unit);
             if (pen.X == left)
-                continue; // nobody can point at it
+                continue; // can't be pointed at
             var isBehind = x > (left + pen.X) / 2;
             var runsLeft = unit.EmbeddingLevel % 2 == 1;
             index = isBehind == runsLeft ? unit.Source : unit.Source + unit.ToString().Length;

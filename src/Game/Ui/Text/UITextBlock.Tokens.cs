@@ -1,10 +1,10 @@
-// The pictures among the letters are elements of their own, which the text holds and places.
+// The pictures among the letters are separate elements, which the text holds and places.
 public partial class UITextBlock
 {
     UIElement[] tokenElements = [];
     Func<string, float, UIElement?>? tokenHandler;
 
-    /// <summary>Makes the element for a token, given the height of a line in screen units.</summary>
+    /// <summary>Creates the element for a token, given the line height in screen units.</summary>
     public Func<string, float, UIElement?>? TokenHandler
     {
         get => tokenHandler;

@@ -1,4 +1,4 @@
-/// <summary>An element that shows a text, or the text that a key has in the player's language.</summary>
+/// <summary>An element that shows a text, or the text for a key in the player's language.</summary>
 public partial class UITextBlock : UIElement
 {
     const InvalidateFlags Redraw = InvalidateFlags.Render | InvalidateFlags.Mesh;
@@ -62,10 +62,10 @@ public partial class UITextBlock : UIElement
 
     public UITextBlock() => surface = new UISurface(this);
 
-    /// <summary>Lets a screen rewrite the text of the key: it gets the key and that text.</summary>
+    /// <summary>Lets a screen rewrite the text of the key. Gets the key and its text.</summary>
     public event Func<string, string, string>? onFormatTextEvent;
 
-    /// <summary>Setting another one drops the key.</summary>
+    /// <summary>Setting a different text drops the key.</summary>
     [System.Diagnostics.CodeAnalysis.AllowNull]
     public string Text
     {
@@ -79,7 +79,7 @@ public partial class UITextBlock : UIElement
         }
     }
 
-    /// <summary>The key of a text in the player's language. While there is one, it counts before <see cref="Text"/>.</summary>
+    /// <summary>The key of a text in the player's language. Takes precedence over <see cref="Text"/>.</summary>
     [System.Diagnostics.CodeAnalysis.AllowNull]
     public string TextManagerMessage
     {
@@ -87,7 +87,7 @@ public partial class UITextBlock : UIElement
         set => ChangeText(ref textManagerMessage, value ?? "");
     }
 
-    /// <summary>Whether lines end only where the text says so.</summary>
+    /// <summary>Whether lines break only where the text says so.</summary>
     public bool SingleLine
     {
         get => singleLine;
@@ -107,7 +107,7 @@ public partial class UITextBlock : UIElement
         set => Change(ref verticalPack, value, Relayout);
     }
 
-    /// <summary>Between two lines, packed or not, in reference units.</summary>
+    /// <summary>The space between two lines, packed or not, in reference units.</summary>
     public float VerticalPackSpacing
     {
         get => verticalPackSpacing;
@@ -132,14 +132,14 @@ public partial class UITextBlock : UIElement
         set => Change(ref textOrientation, value, Relayout);
     }
 
-    /// <summary>Without one, nothing is shown.</summary>
+    /// <summary>If null, nothing is shown.</summary>
     public UIFontStyle? FontStyle
     {
         get => fontStyle;
         set => ChangeText(ref fontStyle, value);
     }
 
-    /// <summary>What font tags choose from, counting from 1.</summary>
+    /// <summary>The styles that font tags choose from, counting from 1.</summary>
     public UIFontStyle?[] FontStyles
     {
         get => fontStyles;
@@ -153,7 +153,7 @@ public partial class UITextBlock : UIElement
         set => ChangeText(ref richTextFormat, value);
     }
 
-    /// <summary>What texts have that name no scheme of their own.</summary>
+    /// <summary>The scheme for texts that name none of their own.</summary>
     public static FontSchemeType DefaultFontScheme { get; set; } = FontSchemeType.LightMono;
 
     public FontSchemeType FontScheme
@@ -162,7 +162,7 @@ public partial class UITextBlock : UIElement
         set => Change(ref fontScheme, value);
     }
 
-    /// <summary>It is for the content to read: no text looks different for it.</summary>
+    /// <summary>For content to read: it doesn't change how the text looks.</summary>
     public FontSchemeType ResolvedFontScheme => fontScheme == FontSchemeType.Default ? DefaultFontScheme : fontScheme;
 
     public float FontScale
@@ -195,15 +195,15 @@ public partial class UITextBlock : UIElement
         set => Change(ref verticalMapping, value, Redraw);
     }
 
-    /// <summary>What is shown, without its tags.</summary>
+    /// <summary>The visible text, without its tags.</summary>
     public string RichTextStrippedText => string.Concat(ReadUnits());
 
     public override bool HasMesh => true;
 
-    /// <summary>Makes a text that a player has written show as it is.</summary>
+    /// <summary>Escapes a text that a player has written, so that it appears exactly as written.</summary>
     public static string EscapeTags(string? text) => RichText.Escape(text ?? "");
 
-    /// <summary>The key's text; the literal one while no language is loaded.</summary>
+    /// <summary>The key's text; the literal text while no language is loaded.</summary>
     public string GetTextFromManager()
     {
         if (textManagerMessage.Length == 0)
@@ -235,7 +235,7 @@ public partial class UITextBlock : UIElement
         base.OnDisabled();
     }
 
-    /// <summary>The text is read anew when it is next laid out.</summary>
+    /// <summary>Makes the next layout read the text again.</summary>
     internal void OnTextChanged()
     {
         isParsed = false;

@@ -1,14 +1,14 @@
-/// <summary>Fits a model on a screen to the screen's units, and hides it with the nearest element.</summary>
+/// <summary>Scales a model on a screen to the screen's units, and hides it together with the nearest element.</summary>
 public sealed class UI3DScaler : ScriptComponent
 {
-    /// <summary>Under an element so many screen units wide, a model that follows the width keeps its own size.</summary>
+    /// <summary>The element width, in screen units, at which a model that follows it keeps its own size.</summary>
     const float NaturalWidth = 1000;
 
     static Camera? cameraUI3D;
     static int activeCount;
 
-    public bool constantUpdate; // whether it fits anew each frame
-    public bool useParentRenderSize; // whether it follows the nearest element's width, and not the definition
+    public bool constantUpdate; // whether to rescale each frame
+    public bool useParentRenderSize; // whether to scale with the nearest element's width instead of the definition
 
     UIElement? parentElement;
     bool? previousVisibility;
@@ -18,7 +18,7 @@ public sealed class UI3DScaler : ScriptComponent
 
     static UI3DScaler() => Engine.Ended += static () => (cameraUI3D, activeCount) = (null, 0);
 
-    /// <summary>From now on the camera of that name runs only while some scaler is enabled; or that ends.</summary>
+    /// <summary>Makes the named camera run only while some scaler is enabled, or stops managing it.</summary>
     public static void ManageCamera(bool manage, string? cameraName)
     {
         EnableCamera(false);
@@ -33,7 +33,7 @@ public sealed class UI3DScaler : ScriptComponent
             cameraUI3D.Enabled = enabled;
     }
 
-    /// <summary>Layout places an object that is an element itself, so only its depth is scaled.</summary>
+    /// <summary>If the object is itself an element, layout places it, so only its depth is scaled.</summary>
     public void DoScale()
     {
         if (!useParentRenderSize && parentElement?.SceneObject == SceneObject)

@@ -1,4 +1,4 @@
-/// <summary>Keeps a model as deep as it is wide, under elements that scale only their width and height.</summary>
+/// <summary>Keeps a model as deep as it is wide, under elements that scale only in width and height.</summary>
 public sealed class UI3DUniformScaler : ScriptComponent
 {
     protected override void OnFrame()

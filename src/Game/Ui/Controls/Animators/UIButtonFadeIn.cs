@@ -1,9 +1,9 @@
 using static UIElement;
 
-/// <summary>Lets a button appear: a cover stretches open sideways, then upwards and downwards, and fades away.</summary>
+/// <summary>Reveals a button: a cover stretches open sideways, then vertically, and fades away.</summary>
 public sealed class UIButtonFadeIn : ScriptComponent
 {
-    // Times are seconds; the numbers count the three stages.
+    // Times are in seconds; the numbers refer to the three stages.
     public float startDelay = 0.25f;
     public float delay0;
     public float time1 = 0.1f;
@@ -20,12 +20,12 @@ public sealed class UIButtonFadeIn : ScriptComponent
 
     [MayBeEmpty]
     public UIBorder? borderTop,
-        borderBottom; // lines that move apart with it; both or neither
+        borderBottom; // lines that move apart with the cover; set both or neither
     public bool fadeInOnEnable;
 
     UIBorder[] Edges => field ??= borderTop.Alive() && borderBottom.Alive() ? [borderTop, borderBottom] : [];
 
-    /// <summary>With nothing to animate it is complete at once.</summary>
+    /// <summary>If there is nothing to animate, completes at once.</summary>
     public void FadeIn(Action? onComplete = null)
     {
         if (!scalingElement.Alive() || !coveringBorder.Alive())

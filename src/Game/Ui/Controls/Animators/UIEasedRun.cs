@@ -1,7 +1,7 @@
 using Ulvar;
 using static Ulvar.EasingFunctions;
 
-/// <summary>A number that goes from one value to another along a curve, by the screens' clock, and tells once when it is there.</summary>
+/// <summary>A number that eases from one value to another on the screens' clock, and reports its arrival.</summary>
 sealed class UIEasedRun
 {
     readonly EaseValue ease = new(EaseType.Linear);
@@ -23,7 +23,7 @@ sealed class UIEasedRun
         (Start, End, duration, delay, timer, Finished) = (start, end, seconds, delaySeconds, 0, false);
     }
 
-    /// <returns>Whether it has come to its end in this frame.</returns>
+    /// <returns>Whether the run ended in this frame.</returns>
     public bool Advance()
     {
         if (Finished)

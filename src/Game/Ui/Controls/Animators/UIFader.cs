@@ -1,13 +1,13 @@
 using static Ulvar.EasingFunctions;
 
 /// <summary>
-/// Fades what is drawn on its object and below it, by scaling the opacity that each had when the fade began. After a fade
-/// to nothing that is nothing: restore before fading in again.
+/// Fades its object and everything below it, by scaling the opacity that each part had when the fade began. After a
+/// fade to nothing that opacity is 0, so restore the originals before fading in again.
 /// </summary>
 public sealed class UIFader : ScriptComponent
 {
-    public bool fadeIn = true; // whether rising fades show
-    public bool fadeOut = true; // whether falling fades show
+    public bool fadeIn = true; // whether fades to a higher opacity take effect
+    public bool fadeOut = true; // whether fades to a lower opacity take effect
     public Mode mode;
 
     readonly UIEasedRun run = new();
@@ -16,7 +16,7 @@ public sealed class UIFader : ScriptComponent
 
     public enum Mode
     {
-        /// <summary>All elements on the object and below, and the models among them.</summary>
+        /// <summary>All elements on the object and below, including models.</summary>
         UI,
 
         /// <summary>Only what is on the object itself.</summary>
@@ -36,7 +36,7 @@ public sealed class UIFader : ScriptComponent
 
     public void SetMode(Mode mode) => this.mode = mode;
 
-    /// <summary>Replaces what is called when a fade ends.</summary>
+    /// <summary>Replaces the callback for the end of a fade.</summary>
     public void OnComplete(Action? action) => onComplete = action;
 
     public bool IsFadingOut() => run.End <= 0;
@@ -51,7 +51,7 @@ public sealed class UIFader : ScriptComponent
         Get<UIElement>()?.Root?.ForceUpdate();
     }
 
-    /// <summary>Ends as a fade to nothing would, with the next frame, and tells nobody.</summary>
+    /// <summary>Makes everything transparent in the next frame, without calling the callback.</summary>
     public void ClearFade()
     {
         onComplete = null;
@@ -60,7 +60,7 @@ public sealed class UIFader : ScriptComponent
 
     public void RestoreOriginalMaterialColours() => originals.Restore();
 
-    /// <summary>Notes anew what it covers, and how opaque each is now.</summary>
+    /// <summary>Records again what the fader covers, and how opaque each part is now.</summary>
     public void RefreshElements() => originals.Record(Covered());
 
     public void ApplyAlpha()

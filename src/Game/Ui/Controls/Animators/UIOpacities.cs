@@ -1,22 +1,22 @@
-/// <summary>How opaque some elements and materials were, so that all can be faded together and given that back.</summary>
+/// <summary>Records how opaque some elements and materials are, so that they can be faded and restored.</summary>
 sealed class UIOpacities
 {
     readonly List<(EngineObject Drawn, float Alpha, float SecondAlpha)> originals = [];
 
     public bool IsEmpty => originals.Count == 0;
 
-    /// <summary>The renderers' own copies, so that others of the same material stay as they are.</summary>
+    /// <summary>Uses the renderers' own copies, so that other objects with the same material don't change.</summary>
     public static IEnumerable<EngineObject> MaterialsBelow(Component top) =>
         top
             .SceneObject.GetAllBelow<MeshRenderer>(includeInactive: true)
             .SelectMany(renderer => renderer.Materials)
             .OfType<Material>();
 
-    /// <summary>Some components, and the materials of the models among them.</summary>
+    /// <summary>The components, and the materials of any models among them.</summary>
     public static IEnumerable<EngineObject> WithModels(List<ScriptComponent> components) =>
         components.Concat(components.OfType<UI3DScaler>().SelectMany(MaterialsBelow));
 
-    /// <summary>Forgets the earlier ones. What isn't drawn is passed over.</summary>
+    /// <summary>Replaces the earlier record. Skips what isn't drawn.</summary>
     public void Record(IEnumerable<EngineObject> candidates)
     {
         originals.Clear();

@@ -1,9 +1,9 @@
-/// <summary>One number for how opaque everything on its object and below it is, for timelines to animate.</summary>
+/// <summary>One opacity for everything on its object and below, for timelines to animate.</summary>
 public sealed class UIOpacity : ScriptComponent
 {
     readonly UIOpacities originals = new();
 
-    /// <summary>A share of what each had when this last left 1.</summary>
+    /// <summary>A share of the opacity that each part had when this value last dropped below 1.</summary>
     public float Opacity
     {
         get;

@@ -1,8 +1,8 @@
 using static Ulvar.EasingFunctions;
 
 /// <summary>
-/// Makes the element beside it, or else the objects right below it, grow in or shrink away. Until it is told otherwise it
-/// grows from nothing in a second.
+/// Makes the element beside it, or else the objects right below it, grow in or shrink away. By default they grow from
+/// nothing in a second.
 /// </summary>
 public sealed class UIScaler : ScriptComponent
 {
@@ -22,13 +22,13 @@ public sealed class UIScaler : ScriptComponent
     public void BeginScale(EaseType type, float start, float end, float duration, float delay)
     {
         run.Begin(type, start, end, duration, delay);
-        // In the middle of a run the children don't have their own scales.
+        // In the middle of a run the children don't have their original scales.
         if (initialScales.Count == 0 && Get<UIElement>() == null)
             initialScales.AddRange(Transform.Children.Select(child => (child, child.LocalScale)));
         ApplyScale();
     }
 
-    /// <summary>Replaces what is called when a run ends.</summary>
+    /// <summary>Replaces the callback for the end of a run.</summary>
     public void OnComplete(Action? action) => onComplete = action;
 
     public bool IsScalingOut() => run.End <= SmallScale;

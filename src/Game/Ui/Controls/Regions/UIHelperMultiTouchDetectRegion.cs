@@ -1,6 +1,6 @@
 using Ulvar;
 
-/// <summary>A touch region that follows all fingers that begin in it. An index counts among those that are down.</summary>
+/// <summary>A touch region that follows all fingers that begin in it. Indices count only those still down.</summary>
 public sealed class UIHelperMultiTouchDetectRegion(UIElement? element) : UIHelperTouchRegion(element)
 {
     const int NoFinger = -1;
@@ -15,7 +15,7 @@ public sealed class UIHelperMultiTouchDetectRegion(UIElement? element) : UIHelpe
         return count;
     }
 
-    /// <summary>A lifted finger has no index any more: its release shows only in a record that was kept.</summary>
+    /// <summary>A lifted finger has no index any more: only a record kept from before shows its release.</summary>
     public TouchInfo? GetTouchInfo(int index)
     {
         foreach (var touch in touches)
@@ -84,7 +84,7 @@ public sealed class UIHelperMultiTouchDetectRegion(UIElement? element) : UIHelpe
         (touch.pressure, touch.pressureMax) = (InputManager.TouchPressure(index), InputManager.TouchPressureMax(index));
     }
 
-    /// <summary>One finger. The record is used again for a later one.</summary>
+    /// <summary>One finger. The record is reused for a later finger.</summary>
     public sealed class TouchInfo
     {
         public bool touchPressed,

@@ -1,6 +1,6 @@
 using Ulvar;
 
-/// <summary>A touch region that follows one finger, wherever that goes, until it is lifted.</summary>
+/// <summary>A touch region that follows one finger, wherever it goes, until it is lifted.</summary>
 public sealed class UIHelperTouchDetectRegion(UIElement? element) : UIHelperTouchRegion(element)
 {
     const int NoFinger = -1;

@@ -1,8 +1,8 @@
 using Ulvar;
 
 /// <summary>
-/// Watches the fingers that begin on an element's rectangle, outside the controls' own way of getting touches. Its owner
-/// updates it once a frame and then asks what happened. A finger that it takes is claimed, so that others leave it alone.
+/// Watches the fingers that begin on an element's rectangle, independently of the controls. Its owner updates it once a
+/// frame and then asks what happened. It claims the fingers that it follows, so that others leave them alone.
 /// </summary>
 public abstract class UIHelperTouchRegion(UIElement? element)
 {
@@ -11,14 +11,14 @@ public abstract class UIHelperTouchRegion(UIElement? element)
     float tolerance = 1.2f;
     Rect validArea = new(0, 0, 1, 1);
 
-    /// <summary>Without an element it takes fingers anywhere, and reports points of the picture.</summary>
+    /// <summary>Without an element, the region takes fingers anywhere and reports points of the picture.</summary>
     public void SetUIElement(UIElement? element) => uiElement = element;
 
     public UIElement? GetUIElement() => uiElement;
 
     public void Enable() => isActive = true;
 
-    /// <summary>Fingers that it holds are dropped without a release.</summary>
+    /// <summary>Drops the fingers that the region holds, without a release.</summary>
     public virtual void Disable() => isActive = false;
 
     public void SetEnabled(bool enabled)
@@ -31,10 +31,10 @@ public abstract class UIHelperTouchRegion(UIElement? element)
 
     public bool IsActive() => isActive;
 
-    /// <summary>The factor by which the rectangle is grown about its middle; 1 for the rectangle as it is.</summary>
+    /// <summary>The factor by which the rectangle grows about its middle; 1 leaves it as it is.</summary>
     public void SetTolerance(float toleranceValue) => tolerance = toleranceValue;
 
-    /// <summary>The part that takes new fingers, in shares of the rectangle from its top left corner.</summary>
+    /// <summary>The part that accepts new fingers, as shares of the rectangle from its top left corner.</summary>
     public void SetValidArea(Rect valid) => validArea = valid;
 
     /// <summary>The element's rectangle in its root.</summary>
@@ -54,7 +54,7 @@ public abstract class UIHelperTouchRegion(UIElement? element)
 
     public abstract void Update();
 
-    /// <summary>The index of a finger that is still down, or -1.</summary>
+    /// <summary>The index of a finger if it is still down, otherwise -1.</summary>
     protected static int IndexOfHeld(int fingerID)
     {
         for (var index = 0; index < InputManager.TouchCountRaw; index++)
@@ -65,7 +65,7 @@ public abstract class UIHelperTouchRegion(UIElement? element)
         return -1;
     }
 
-    /// <summary>Claims a touch if it has just begun here and is nobody's yet. A captured mouse points at nothing.</summary>
+    /// <summary>Claims a touch if it has just begun here and is free. A captured mouse points at nothing.</summary>
     protected bool TryClaim(int index)
     {
         var finger = InputManager.FingerID(index);

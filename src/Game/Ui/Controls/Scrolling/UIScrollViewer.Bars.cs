@@ -1,4 +1,4 @@
-// What the viewer draws itself: a dot for each page, or else its bars, each a track with a thumb on it.
+// What the viewer draws itself: a dot for each page, or scroll bars, each a track with a thumb.
 public sealed partial class UIScrollViewer : IAtlas
 {
     [Authored]
@@ -18,7 +18,7 @@ public sealed partial class UIScrollViewer : IAtlas
         horizontalSliderAdjust,
         pageIndicatorAdjust;
 
-    /// <summary>Holds the sprites of bars and dots. Without it the bars take no room.</summary>
+    /// <summary>Has the sprites of bars and dots. Without an atlas the bars take no room.</summary>
     public UIAtlas? Atlas
     {
         get => atlas;
@@ -37,14 +37,14 @@ public sealed partial class UIScrollViewer : IAtlas
         set => Change(ref verticalSlider, value, InvalidateFlags.All);
     }
 
-    /// <summary>How far the track stays from each end of the view, in reference units.</summary>
+    /// <summary>The gap between the track and each end of the view, in reference units.</summary>
     public float VerticalBackgroundAdjust
     {
         get => verticalBackgroundAdjust;
         set => Change(ref verticalBackgroundAdjust, value, InvalidateFlags.All);
     }
 
-    /// <summary>How far the thumb reaches into the track's ends, in reference units.</summary>
+    /// <summary>How far the thumb extends into the track's ends, in reference units.</summary>
     public float VerticalSliderAdjust
     {
         get => verticalSliderAdjust;
@@ -63,14 +63,14 @@ public sealed partial class UIScrollViewer : IAtlas
         set => Change(ref horizontalSlider, value, InvalidateFlags.All);
     }
 
-    /// <summary>How far the track stays from each end of the view, in reference units.</summary>
+    /// <summary>The gap between the track and each end of the view, in reference units.</summary>
     public float HorizontalBackgroundAdjust
     {
         get => horizontalBackgroundAdjust;
         set => Change(ref horizontalBackgroundAdjust, value, InvalidateFlags.All);
     }
 
-    /// <summary>How far the thumb reaches into the track's ends, in reference units.</summary>
+    /// <summary>How far the thumb extends into the track's ends, in reference units.</summary>
     public float HorizontalSliderAdjust
     {
         get => horizontalSliderAdjust;
@@ -94,7 +94,7 @@ public sealed partial class UIScrollViewer : IAtlas
 
     UISurface Surface => field ??= new UISurface(this);
 
-    /// <summary>The width of the upright bar and the height of the lying one.</summary>
+    /// <summary>The width of the vertical bar and the height of the horizontal one.</summary>
     Size BarThickness =>
         new(
             MathF.Max(SizeOf(verticalBackground).X, SizeOf(verticalSlider).X),
@@ -138,7 +138,7 @@ public sealed partial class UIScrollViewer : IAtlas
         Surface.Show(shape);
     }
 
-    /// <summary>The dots follow the target, and so show at once where a swipe leads.</summary>
+    /// <summary>The dots follow the target position, so they show at once where a swipe leads.</summary>
     void AddPageDots(UIMeshBuilder shape, UIStackPanel pages)
     {
         if (atlas?.GetPicture(pageIndicator) is not { } dot)
@@ -157,7 +157,7 @@ public sealed partial class UIScrollViewer : IAtlas
                 UIShaders.Halved(colour)
             );
         }
-        // Before all that the pages show, but behind the fader of a dialog.
+        // In front of everything that the pages show, but behind a dialog's fader.
         var highest = 0;
         UIRoot.CalculateZRange(pages.Transform, 0, ref highest);
         shape.Lift(highest + 0.5f);
@@ -210,7 +210,7 @@ public sealed partial class UIScrollViewer : IAtlas
         }
     }
 
-    /// <summary>Start and length of a track and of its thumb, along the view.</summary>
+    /// <summary>Start and length of a track and its thumb, along the view.</summary>
     /// <param name="ends">The parts of the track's sprite at either end that don't stretch.</param>
     static (Vector2 Track, Vector2 Thumb) Spans(
         float view,

@@ -1,33 +1,33 @@
 using Ulvar;
 
-// A touch gives the viewer the focus; once the finger is seen inside it, it is captured and the content follows it.
+// A touch gives the viewer the focus. Once the finger is inside the viewer, it is captured and the content follows it.
 public sealed partial class UIScrollViewer
 {
-    /// <summary>How far a drag goes before it is clear along which axis.</summary>
+    /// <summary>How far a drag has to go before its axis is clear.</summary>
     const float AxisChoiceDistance = 10;
 
     bool mouseCaptured;
     bool axisIsOpen;
-    float? thumbGrip; // how far below its top the upright bar's thumb is held
+    float? thumbGrip; // how far below its top the vertical bar's thumb is held
     Vector2 startingInputPos,
         startingScrollPos;
     double startInputTime;
     Vector2 captureStart,
         captureLast;
 
-    /// <summary>Whether a finger that moves only along an axis without scrolling stays with the control that it is on.</summary>
+    /// <summary>Whether a finger that moves only along a locked axis stays with the control that it is on.</summary>
     [Authored("ignoreDisabledScrollTolerance")]
     public bool IgnoreDisabledScrollTolerance { get; set; }
 
-    /// <summary>Whether a finger has to be between the left and the right edge to be captured.</summary>
+    /// <summary>Whether a finger has to be between the left and right edges to be captured.</summary>
     public bool ConstrainMouseCaptureX { get; set; } = true;
 
     public bool ConstrainMouseCaptureY { get; set; } = true;
 
-    /// <summary>Whether a touch holds it.</summary>
+    /// <summary>Whether a touch holds the viewer.</summary>
     public bool HasFocus { get; private set; }
 
-    /// <summary>How far beyond its ends the finger may pull the content.</summary>
+    /// <summary>How far the finger may pull the content beyond its ends.</summary>
     Vector2 OverDragAllowance
     {
         get
@@ -83,7 +83,9 @@ public sealed partial class UIScrollViewer
             SnapAfterSwipe(releasePosition - startingInputPos, (float)(Time.RealSinceStart - startInputTime));
     }
 
-    /// <summary>Whether it takes the touch from a control in front of it, when the finger has come so far.</summary>
+    /// <summary>
+    /// Whether the viewer takes the touch from a control in front of it, once the finger has moved this far.
+    /// </summary>
     internal bool TakesOverAfter(Vector2 movement, float tolerance)
     {
         if (IgnoreDisabledScrollTolerance)
@@ -91,7 +93,7 @@ public sealed partial class UIScrollViewer
         return movement.Length() > tolerance || Moving;
     }
 
-    /// <summary>A press on the upright bar holds the thumb where it is hit, or else by its middle.</summary>
+    /// <summary>Grabs the vertical bar's thumb where it is pressed, or by its middle if the press misses it.</summary>
     bool GrabThumb(Vector2 point)
     {
         if (!showsVerticalBar || point.X < ViewportSize.Width || ExtentSize.Height <= ViewportSize.Height)

@@ -1,16 +1,16 @@
-// The target is where the content should be, and may lie out of range; the current position follows it as far as the
+// The target is where the content should be, and may lie out of range. The current position follows it as far as the
 // range allows, at once or gliding.
 public sealed partial class UIScrollViewer
 {
-    /// <summary>Slower than so many units a second, it counts as standing.</summary>
+    /// <summary>Below this many units a second, the content counts as still.</summary>
     const float MovingSpeed = 50;
 
-    // Shares for each sixtieth of a second.
+    // Shares per sixtieth of a second.
     const float SpeedKept = 0.9f;
     const float WayCoveredWhenHeld = 0.9f;
     const float WayCoveredWhenFree = 0.1f;
 
-    /// <summary>Ways and speeds below this are none, so that motion comes to an end.</summary>
+    /// <summary>Smaller distances and speeds count as zero, so that motion comes to an end.</summary>
     const float Negligible = 0.01f;
 
     Vector2 currentPos,
@@ -19,7 +19,7 @@ public sealed partial class UIScrollViewer
 
     bool glides;
 
-    /// <summary>Only acts on a viewer that is enabled outside any root.</summary>
+    /// <summary>Only has an effect on a viewer that is enabled outside any root.</summary>
     [Authored("resetScrollOnEnable")]
     public bool ResetScrollOnEnable { get; set; } = true;
 
@@ -31,8 +31,8 @@ public sealed partial class UIScrollViewer
     [Authored("dragPushSpeed")]
     public float DragPushSpeed { get; set; } = 500;
 
-    // The limits narrow the range; not a number means none. The horizontal ones count from the content's left edge, the
-    // vertical ones from its bottom.
+    // The limits narrow the range; NaN means no limit. Horizontal limits count from the content's left edge, vertical
+    // ones from its bottom.
 
     [Authored("verticalLimitMin")]
     public float VerticalLimitMin { get; set; } = float.NaN;
@@ -66,11 +66,11 @@ public sealed partial class UIScrollViewer
         ScrollPosition = currentPos = Reachable(targetPos);
     }
 
-    /// <summary>Is at a scroll position from the next frame on, and glides into the range if it lies outside.</summary>
+    /// <summary>Moves to a scroll position in the next frame, and glides back into range if it lies outside.</summary>
     public void SetFocusPosition(Vector3 pos) => AimAt(currentPos = OnFreeAxes(pos.AsVector2()));
 
-    /// <summary>The same, with an item in the middle of the view.</summary>
-    /// <param name="pos">The scroll position at which the item begins where the view does.</param>
+    /// <summary>As <see cref="SetFocusPosition"/>, but with the item in the middle of the view.</summary>
+    /// <param name="pos">The scroll position at which the item starts at the start of the view.</param>
     public void SetFocusPositionCentred(Vector3 pos, Vector3 size)
     {
         var room = (ViewportSize.ToVector() - size.AsVector2()) / 2;
@@ -82,7 +82,7 @@ public sealed partial class UIScrollViewer
 
     public override void ForceUpdate() => OnFrame();
 
-    /// <summary>Scrolls while a dragged item is near an edge, faster the nearer it is.</summary>
+    /// <summary>Scrolls while a dragged item is near an edge; the nearer, the faster.</summary>
     internal void PushFromEdges(UIElement item)
     {
         var band = UIUtility.AdjustForDefinition(DragPushDistance);
@@ -142,14 +142,14 @@ public sealed partial class UIScrollViewer
                 : goal;
     }
 
-    /// <summary>How near to a position the content may come now.</summary>
+    /// <summary>The nearest that the content can come to a position now.</summary>
     Vector2 Reachable(Vector2 position) => OnFreeAxes(ClampPos(position, OverDragAllowance));
 
-    /// <summary>An axis that doesn't scroll stays where it is.</summary>
+    /// <summary>Keeps an axis that doesn't scroll where it is.</summary>
     Vector2 OnFreeAxes(Vector2 position) =>
         new(ScrollsHorizontally ? position.X : scrollPosition.X, ScrollsVertically ? position.Y : scrollPosition.Y);
 
-    /// <summary>Where the bounds cross, the content's left edge and its bottom win.</summary>
+    /// <summary>If the bounds cross, the content's left and bottom edges win.</summary>
     Vector2 ClampPos(Vector2 position, Vector2 allowance)
     {
         var view = ViewportSize.ToVector();

@@ -1,24 +1,24 @@
-// Coming to rest on an item of the first stack panel inside the viewer.
+// Snapping to an item of the first stack panel inside the viewer.
 public sealed partial class UIScrollViewer
 {
     const float LongestSwipe = 0.5f; // seconds
     const float ShortestSwipe = 25; // reference units
 
-    /// <summary>A swipe down a list goes as far as the finger would in so many seconds.</summary>
+    /// <summary>A swipe scrolls a list as far as the finger would move in this many seconds.</summary>
     const float SwipeReach = 0.25f;
 
-    /// <summary>The item nearest to the snap location, while it snaps.</summary>
+    /// <summary>The item nearest to the snap location, while the viewer snaps.</summary>
     [NotAuthored]
     public UIElement? nearestChildElement;
 
-    /// <summary>That item's place among those that are shown.</summary>
+    /// <summary>The index of <see cref="nearestChildElement"/> among the visible items.</summary>
     [NotAuthored]
     public int nearestChildIndex;
 
-    /// <summary>It was stopped or let go somewhere, perhaps without any speed, and hasn't chosen an item yet.</summary>
+    /// <summary>The viewer was stopped or released, perhaps at no speed, and hasn't chosen an item yet.</summary>
     bool mustSettle;
 
-    /// <summary>Which edge, or the middle, of an item comes to lie on the same of the view.</summary>
+    /// <summary>Which edge of an item (or its middle) aligns with the same edge (or middle) of the view.</summary>
     public enum SnapLocationType
     {
         VerticalTop,
@@ -32,11 +32,11 @@ public sealed partial class UIScrollViewer
     [Authored("snapToNearestChild")]
     public bool SnapToNearestChild { get; set; }
 
-    /// <summary>Reference units a second below which it turns to the nearest item.</summary>
+    /// <summary>Below this speed, in reference units a second, the viewer turns to the nearest item.</summary>
     [Authored("snapVelocity")]
     public float SnapVelocity { get; set; } = 50;
 
-    /// <summary>Whether a quick swipe goes on by whole items.</summary>
+    /// <summary>Whether a quick swipe moves on by whole items.</summary>
     [Authored("detectSwipeSnap")]
     public bool DetectSwipeSnap { get; set; }
 
@@ -53,7 +53,7 @@ public sealed partial class UIScrollViewer
             ? (scrollPosition.X - nearestChildElement.RenderOffset.X) / nearestChildElement.RenderSize.Width
             : 0;
 
-    /// <summary>Glides on by whole items, counted from where it is heading.</summary>
+    /// <summary>Glides by whole items, counted from the target position.</summary>
     public void StepItems(int count) => GlideToItem(ClampToRange(targetPos), count);
 
     static bool IsShown(UIElement item) => item.SceneObject.Active && item.Visibility != VisibilityType.Collapsed;

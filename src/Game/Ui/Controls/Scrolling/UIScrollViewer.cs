@@ -1,6 +1,6 @@
 /// <summary>
-/// Shows part of an element that is larger than the room for it. The content's top left corner lies at (-x, y) of the
-/// scroll position: x grows as one goes right, and y falls below zero as one goes down.
+/// Shows part of an element that is too large for its room. At scroll position (x, y) the content's top left corner
+/// lies at (-x, y): x grows when scrolling right, and y drops below zero when scrolling down.
 /// </summary>
 public sealed partial class UIScrollViewer : UIControl
 {
@@ -20,13 +20,13 @@ public sealed partial class UIScrollViewer : UIControl
 
     public enum ScrollBarVisibilityType
     {
-        /// <summary>No scrolling along this axis: the content gets the viewer's own room.</summary>
+        /// <summary>No scrolling along this axis: the content gets only the viewer's own room.</summary>
         Disabled,
 
-        /// <summary>A bar while the content is too large.</summary>
+        /// <summary>Shows a bar while the content is too large.</summary>
         Auto,
 
-        /// <summary>Scrolling without a bar.</summary>
+        /// <summary>Scrolls without a bar.</summary>
         Hidden,
         Visible,
     }
@@ -55,7 +55,7 @@ public sealed partial class UIScrollViewer : UIControl
         set => Change(ref horizontalScrollBarLocation, value, InvalidateFlags.All);
     }
 
-    /// <summary>Setting it moves the content only until the next frame; to stay there, set the target.</summary>
+    /// <summary>Setting this moves the content only until the next frame; to stay there, set the target.</summary>
     public Vector2 ScrollPosition
     {
         get => scrollPosition;
@@ -72,7 +72,7 @@ public sealed partial class UIScrollViewer : UIControl
     /// <summary>The size of the content.</summary>
     public Size ExtentSize => ExtentSizeOverrideValid ? ExtentSizeOverride : Child?.DesiredSize ?? Size.Zero;
 
-    /// <summary>For a list that holds only the rows in view: the size that all of them would have.</summary>
+    /// <summary>The total size of all rows, for a list that only holds the rows in view.</summary>
     public Size ExtentSizeOverride { get; set; }
 
     public bool ExtentSizeOverrideValid { get; set; }
@@ -81,14 +81,14 @@ public sealed partial class UIScrollViewer : UIControl
 
     public bool ScrollsVertically => verticalScrollBarVisibility != ScrollBarVisibilityType.Disabled;
 
-    /// <summary>The width of the upright bar and the height of the lying one, as far as they are shown.</summary>
+    /// <summary>The width of the vertical bar and the height of the horizontal one, 0 for a hidden bar.</summary>
     Size RoomOfBars => new(showsVerticalBar ? BarThickness.Width : 0, showsHorizontalBar ? BarThickness.Height : 0);
 
     float RoomAbove => horizontalScrollBarLocation == ScrollBarLocationType.Top ? RoomOfBars.Height : 0;
 
     Vector2 ContentCorner => new(-scrollPosition.X, scrollPosition.Y + RoomAbove);
 
-    /// <summary>Makes an element one page: as large as the view, or nothing while it is switched off.</summary>
+    /// <summary>Makes an element one page: as large as the view, or empty while it is switched off.</summary>
     public void SetChildMinMaxForViewport(UIElement child)
     {
         var present = child.SceneObject.Active && child.Visibility != VisibilityType.Collapsed;
@@ -100,7 +100,7 @@ public sealed partial class UIScrollViewer : UIControl
         if (Child is not { } content)
             return Size.Zero;
         OfferRoom(constraint);
-        // The bars of the last time are likely to stay, and then the content need not be measured twice.
+        // The same bars are likely to be needed as last time; if so, the content is measured only once.
         content.Measure(offeredRoom.Less(RoomOfBars));
         showsHorizontalBar = NeedsBar(horizontalScrollBarVisibility, content.DesiredSize.Width > constraint.Width);
         showsVerticalBar = NeedsBar(verticalScrollBarVisibility, content.DesiredSize.Height > constraint.Height);

@@ -1,6 +1,6 @@
 public sealed partial class UIAtlas
 {
-    /// <summary>What a sprite is, in either definition.</summary>
+    /// <summary>The properties of a sprite that both definitions share.</summary>
     public sealed class SpriteInfo
     {
         public string name = "";
@@ -13,7 +13,7 @@ public sealed partial class UIAtlas
         public float borderTop;
         public float borderBottom;
 
-        // How far a frame's content keeps from its edges, as shares of what is stored.
+        // The gap between a frame's edges and its content, as shares of the stored picture.
         public float innerMarginLeft;
         public float innerMarginRight;
         public float innerMarginTop;
@@ -24,7 +24,7 @@ public sealed partial class UIAtlas
         internal Vector2 Repeats => new(mirrorHorizontally ? 2 : 1, mirrorVertically ? 2 : 1);
     }
 
-    /// <summary>Where a sprite lies in one texture, in shares of its sides from the upper left corner.</summary>
+    /// <summary>Where a sprite lies in one texture, as shares of its sides from the upper left corner.</summary>
     public sealed class SpriteUVs
     {
         public float left;
@@ -34,7 +34,7 @@ public sealed partial class UIAtlas
         public int sourceWidth; // pixels
         public int sourceHeight;
 
-        // The mesh of a tight sprite: places in percent from the lower left corner, and v upwards.
+        // The mesh of a tight sprite: positions in percent from the lower left corner, and v upwards.
         public Vector3[] vertices = [];
         public Vector2[] uvs = [];
         public int[] indices = [];

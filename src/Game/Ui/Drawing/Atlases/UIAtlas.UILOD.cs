@@ -1,6 +1,6 @@
 public sealed partial class UIAtlas
 {
-    /// <summary>The atlas in one definition: its material, which is loaded when it is first drawn, and the sprites' places.</summary>
+    /// <summary>The atlas in one definition: its material, loaded when first drawn, and its sprites' places.</summary>
     public sealed class UILOD
     {
         public string materialResourcePath = "";

@@ -1,4 +1,4 @@
-/// <summary>A sheet of named sprites, in one texture for each definition.</summary>
+/// <summary>A sheet of named sprites, with one texture for each definition.</summary>
 public sealed partial class UIAtlas : Asset
 {
     public DeployType assetDeployType;
@@ -18,7 +18,7 @@ public sealed partial class UIAtlas : Asset
 
     public UILOD GetActiveLOD() => UIManager.Definition == UIDefinition.SD ? lodInfoSD : lodInfoHD;
 
-    /// <param name="panicLoad">Whether to load it now if it isn't there.</param>
+    /// <param name="panicLoad">Whether to load the material now if it isn't loaded.</param>
     public Material? GetActiveMaterial(bool panicLoad) => GetActiveLOD().GetMaterial(this, panicLoad);
 
     public void LoadMaterial() => GetActiveLOD().LoadMaterial(this);
@@ -35,7 +35,7 @@ public sealed partial class UIAtlas : Asset
 
     public List<string> GetSpriteNames() => [.. sprites.Select(static sprite => sprite.name).Order()];
 
-    /// <summary>-1 for a name that no sprite has; of several with one name, the last.</summary>
+    /// <summary>-1 if no sprite has the name; the last if several have it.</summary>
     public int GetSpriteIndex(string? name)
     {
         if (string.IsNullOrEmpty(name))
@@ -76,7 +76,7 @@ public sealed partial class UIAtlas : Asset
     /// <summary>Call after renaming a sprite.</summary>
     public void ClearNameLookup() => spritesInLookup = -1;
 
-    /// <summary>Of what is stored: a mirrored sprite is drawn twice as large.</summary>
+    /// <summary>The size of the stored picture: a mirrored sprite is drawn twice as large.</summary>
     public Size GetSizeInPixels(SpriteUVs uvs) =>
         PixelsOf(uvs) is var size ? new Size(MathF.Round(size.X), MathF.Round(size.Y)) : default;
 
@@ -86,7 +86,7 @@ public sealed partial class UIAtlas : Asset
     public RectOffset GetInnerMarginSizeInPixels(SpriteInfo info, SpriteUVs uvs) =>
         Sides(PixelsOf(uvs), info.innerMarginLeft, info.innerMarginRight, info.innerMarginTop, info.innerMarginBottom);
 
-    /// <summary>A sprite as elements draw it; none while it or the material can't be had.</summary>
+    /// <summary>A sprite as elements draw it; null if the sprite or the material is unavailable.</summary>
     public UIPicture? GetPicture(string? name)
     {
         var index = GetSpriteIndex(name);

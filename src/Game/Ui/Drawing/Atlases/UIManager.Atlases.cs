@@ -6,14 +6,14 @@ public sealed partial class UIManager
     public static void RegisterAtlasAsset(UIAtlas atlas, UIAtlas.UILOD lod) =>
         Instance.registeredAtlasAssets[atlas.Name] = (atlas, lod);
 
-    /// <summary>Whoever draws from an atlas afterwards loads it again.</summary>
+    /// <summary>Elements that draw from an atlas afterwards load it again.</summary>
     public static void UnloadAllRegisteredAtlasAssets()
     {
         foreach (var (atlas, level) in Instance.registeredAtlasAssets.Values)
             level.ForceUnloadMaterial(atlas.assetDeployType, lockMaterial: false);
     }
 
-    /// <summary>The first loaded atlas that has a sprite; none, and an index of -1, if none has.</summary>
+    /// <summary>The first loaded atlas that has the sprite; null, with an index of -1, if none has it.</summary>
     public static UIAtlas? FindAltlasContainingSprite(string atlasSprite, out int index)
     {
         foreach (var (atlas, _) in Instance.registeredAtlasAssets.Values)

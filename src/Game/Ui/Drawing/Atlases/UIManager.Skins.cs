@@ -1,9 +1,9 @@
-// The skins that roots are dressed in.
+// The skins that roots use.
 public sealed partial class UIManager
 {
     readonly Dictionary<string, (UISkin Skin, int Holders)> skins = [];
 
-    /// <summary>Counts one more holder. Of several skins with one name, the first stays.</summary>
+    /// <summary>Adds a reference to a skin. Of several skins with one name, the first stays.</summary>
     public static void RegisterSkin(UISkin? skin)
     {
         if (skin == null)
@@ -12,7 +12,7 @@ public sealed partial class UIManager
         Instance.skins[skin.name] = (known, holders + 1);
     }
 
-    /// <summary>Gives back one hold on a skin and on its textures.</summary>
+    /// <summary>Releases one reference to a skin and its textures.</summary>
     public static void ReleaseSkin(UISkin? skin)
     {
         if (skin == null || !ValidInstance() || !Instance.skins.Remove(skin.name, out var entry))
@@ -25,7 +25,7 @@ public sealed partial class UIManager
             RemoteContentManager.Instance.ReleaseRemoteTexture(skin.ContentID(style), immediate: false);
     }
 
-    /// <summary>Releases a skin and all that it derives from.</summary>
+    /// <summary>Releases a skin and all skins that it derives from.</summary>
     public static void ReleaseSkinChain(string? skinName) => GetSkin(skinName)?.Chain().ForEach(ReleaseSkin);
 
     public static UISkin? GetSkin(string? skinName) =>

@@ -1,5 +1,5 @@
 /// <summary>A picture as an element draws it, whether it comes from an atlas, a material or a skin.</summary>
-/// <param name="Area">Where it lies in the texture, in shares of its sides from the upper left corner.</param>
+/// <param name="Area">Where it lies in the texture, as shares of the texture's sides from the upper left.</param>
 public readonly record struct UIPicture(Material Material, Texture? Texture, Rect Area)
 {
     /// <summary>In pixels, mirrored halves included.</summary>

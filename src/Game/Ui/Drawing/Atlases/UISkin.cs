@@ -1,4 +1,4 @@
-/// <summary>A set of pictures by name, which the server sends to dress a layout. It may add to another skin.</summary>
+/// <summary>Named pictures that the server sends to change a layout's look. May extend another skin.</summary>
 public sealed class UISkin()
 {
     public string name = "";
@@ -11,24 +11,24 @@ public sealed class UISkin()
 
     public static string GetServerSkinPath() => "UI/Skins";
 
-    /// <summary>The style that the skin of an element's root has under a name.</summary>
+    /// <summary>The named style in the skin of an element's root.</summary>
     public static UIStyle? StyleFor(UIElement element, string? styleName) =>
         UIManager.GetSkin(element)?.GetStyle(styleName);
 
-    /// <summary>This skin's style of that name, or that of the nearest skin that it derives from.</summary>
+    /// <summary>This skin's style of that name, or else that of the nearest skin that it derives from.</summary>
     public UIStyle? GetStyle(string? styleName) =>
         Chain().SelectMany(static skin => skin.styles).FirstOrDefault(style => style.name == styleName);
 
     /// <summary>
-    /// The name of a style's texture among the remote content; empty where a part of it is missing. Another picture has another
-    /// name, since a name that is known keeps its address.
+    /// The name of a style's texture among the remote content; empty if a part of the name is missing. A different
+    /// picture needs a different name, since a known name keeps its address.
     /// </summary>
     public string ContentID(UIStyle? style) =>
         string.IsNullOrEmpty(content) || string.IsNullOrEmpty(name) || style == null
             ? ""
             : $"{content}:{name}:{style.name}:{style.texture}";
 
-    /// <summary>This skin and the registered ones that it derives from, each once even if they derive from each other.</summary>
+    /// <summary>This skin and the registered ones that it derives from, each once even if there is a loop.</summary>
     public List<UISkin> Chain()
     {
         var chain = new List<UISkin>();
@@ -46,7 +46,7 @@ public sealed class UISkin()
         public bool mirrorHorizontally;
         public bool mirrorVertically;
 
-        /// <summary>None until it has been fetched.</summary>
+        /// <summary>Null until the texture has been fetched.</summary>
         public Texture? Texture { get; set; }
 
         public UIPicture GetPicture() =>

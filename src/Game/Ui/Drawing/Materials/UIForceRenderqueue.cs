@@ -1,9 +1,9 @@
-/// <summary>Puts one material of its object at a fixed place in the order of drawing.</summary>
+/// <summary>Gives one material of its object a fixed place in the drawing order.</summary>
 public sealed class UIForceRenderqueue : ScriptComponent
 {
     public int queueIndex = 3000;
     public int materialIndex;
-    public bool makeUnique; // whether other objects with the same material stay where they are
+    public bool makeUnique; // whether other objects with the same material keep their place
 
     bool initialized;
 

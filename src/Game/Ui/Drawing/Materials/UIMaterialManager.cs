@@ -1,4 +1,4 @@
-/// <summary>Lets elements that look alike draw with one material, so that they go to the screen in one call.</summary>
+/// <summary>Lets elements that look alike share one material, so that they are drawn in one call.</summary>
 public sealed class UIMaterialManager : MonoSingletonAuto<UIMaterialManager>
 {
     const int MinimumBatchingGroup = 0;
@@ -15,30 +15,30 @@ public sealed class UIMaterialManager : MonoSingletonAuto<UIMaterialManager>
             plainMaterials.Clear();
         };
 
-    /// <summary>How many materials are being shared.</summary>
+    /// <summary>How many shared materials there are.</summary>
     public static int Count => byKey.Count;
 
-    /// <summary>Elements of other groups have a material to themselves.</summary>
+    /// <summary>Elements in other groups have a material to themselves.</summary>
     public static bool ShouldBatch(int batchingGroup) => batchingGroup >= MinimumBatchingGroup;
 
-    /// <param name="clone">Whether the caller wants a copy to change and, in the end, to destroy.</param>
+    /// <param name="clone">Whether the caller gets its own copy, to change and finally to destroy.</param>
     public static Material UlvarGUITransparentMaterial(bool clone)
     {
         var material = PlainMaterial(UIShaders.Transparent);
         return clone ? new Material(material) : material;
     }
 
-    /// <summary>A shader as it comes, for elements to make their materials from.</summary>
+    /// <summary>A shader's unmodified material, from which elements make their own.</summary>
     public static Material PlainMaterial(string shader) =>
         plainMaterials.GetValueOrDefault(shader) is { } known && known.Alive()
             ? known
             : plainMaterials[shader] = new Material(Shader.Find(shader));
 
     /// <summary>
-    /// The copy of a material that all elements with these values share. Materials are told apart by name, shader and picture;
-    /// one that differs in anything else needs a name of its own, or an element whose batching group is below 0.
+    /// The copy of a material that all elements with these values share. Materials are told apart by name, shader and
+    /// picture; one that differs in anything else needs its own name, or an element with a negative batching group.
     /// </summary>
-    /// <param name="extraID">Stands for whatever else the element sets on the copy, such as its texture.</param>
+    /// <param name="extraID">Stands for anything else that the element sets on the copy, such as its texture.</param>
     public static Material RetainSharedMaterial(
         Material baseMaterial,
         int batchingGroup,
@@ -58,7 +58,7 @@ public sealed class UIMaterialManager : MonoSingletonAuto<UIMaterialManager>
         return entry.Material;
     }
 
-    /// <summary>Moves an element from the material that it shares to the one for other values.</summary>
+    /// <summary>Moves an element from its shared material to the one for other values.</summary>
     public static Material ModifySharedMaterial(
         Material existingMaterial,
         int batchingGroup,
@@ -70,7 +70,7 @@ public sealed class UIMaterialManager : MonoSingletonAuto<UIMaterialManager>
         var key = new MaterialKey(existingMaterial, batchingGroup, colour, extraID);
         if (!byKey.ContainsKey(key) && byMaterial.TryGetValue(existingMaterial, out var own) && own.HasOnly(element))
         {
-            // An element that fades passes through a new colour each frame, and takes its material along.
+            // A fading element has a new colour each frame, so it keeps its material and only changes the key.
             byKey.Remove(own.Key);
             byKey.Add(own.Key = key, own);
             return existingMaterial;
@@ -81,7 +81,7 @@ public sealed class UIMaterialManager : MonoSingletonAuto<UIMaterialManager>
         return material;
     }
 
-    /// <summary>Gives a material back; it goes with its last element. False for one that isn't shared.</summary>
+    /// <summary>Gives a material back; the last element destroys it. False if the material isn't shared.</summary>
     public static bool ReleaseSharedMaterial(Material sharedMaterial, UIElement element)
     {
         if (!byMaterial.TryGetValue(sharedMaterial, out var entry))
@@ -95,7 +95,7 @@ public sealed class UIMaterialManager : MonoSingletonAuto<UIMaterialManager>
         return true;
     }
 
-    /// <summary>Destroys all shared materials. Elements that are still shown fetch new ones.</summary>
+    /// <summary>Destroys all shared materials. Visible elements then get new ones.</summary>
     public static void ReleaseAllMaterials()
     {
         foreach (var entry in byKey.Values)

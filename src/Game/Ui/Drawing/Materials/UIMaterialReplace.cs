@@ -1,4 +1,4 @@
-/// <summary>Draws its object with another material, which takes over the object's texture.</summary>
+/// <summary>Draws its object with another material, which takes the object's texture.</summary>
 public sealed class UIMaterialReplace : ScriptComponent
 {
     public Material? replacementMaterial;

@@ -1,4 +1,4 @@
-/// <summary>Draws the elements of a panel that stands in the world in the order of their depths, however it is turned.</summary>
+/// <summary>Draws the elements of a panel in the world in order of depth, whichever way the panel is turned.</summary>
 public sealed class UIRenderqueue : ScriptComponent
 {
     const int FirstQueue = 3300;

@@ -1,9 +1,9 @@
-/// <summary>Tells the shader of its object how large a reference unit is. Events call it; it does nothing by itself.</summary>
+/// <summary>Tells its object's shader how large a reference unit is. Runs only when events call it.</summary>
 public sealed class UISetMaterialUIScale : ScriptComponent
 {
     Material? copyOfMaterial;
 
-    /// <summary>On a copy of the border's override material.</summary>
+    /// <summary>Sets the scale on a copy of the border's override material.</summary>
     public void SetMaterialScale()
     {
         if (Get<UIBorder>() is not { AtlasOverrideMaterial: { } material } border)
@@ -13,11 +13,11 @@ public sealed class UISetMaterialUIScale : ScriptComponent
         border.AtlasOverrideMaterial = copyOfMaterial;
     }
 
-    /// <summary>On the renderer's own material.</summary>
+    /// <summary>Sets the scale on the renderer's own material.</summary>
     public void SetMaterialAlternate() =>
         Get<Renderer>()?.Material?.SetFloat(UIShaders.UIScale, UIManager.DefinitionScalar);
 
-    /// <summary>On whatever material the border has or will have.</summary>
+    /// <summary>Sets the scale on whatever material the border has or will have.</summary>
     public void SetMaterialAlternateX() =>
         Get<UIBorder>()?.SetMaterialValue(UIShaders.UIScale, UIManager.DefinitionScalar);
 

@@ -1,4 +1,4 @@
-/// <summary>The shaders that screens are drawn with, and what they take.</summary>
+/// <summary>The shaders that draw the screens, and their properties.</summary>
 public static class UIShaders
 {
     public const string Transparent = "Ulvar/GUI/Transparent";
@@ -12,7 +12,7 @@ public static class UIShaders
 
     public static readonly int TintColour = Shader.PropertyId("_TintColor");
 
-    /// <summary>A colour as the shaders want it: they double it, so that an element can be brighter than its picture.</summary>
+    /// <summary>Halves a colour, since the shaders double it to let elements be brighter than their pictures.</summary>
     public static Colour Halved(Colour colour) => colour * 0.5f;
 
     public static void UseVertexColours(Material material)

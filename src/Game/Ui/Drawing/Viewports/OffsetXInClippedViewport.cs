@@ -1,11 +1,11 @@
-/// <summary>Moves a model sideways while its viewport runs off the screen, so that it seems to leave with it.</summary>
+/// <summary>Moves a model sideways while its viewport leaves the screen, so that the model leaves too.</summary>
 public sealed class OffsetXInClippedViewport : ScriptComponent
 {
-    public bool calcMaxOffset; // whether to work it out from the viewport's camera
-    public float maxOffset = -120; // when all of the viewport is off the screen
+    public bool calcMaxOffset; // whether to compute it from the viewport's camera
+    public float maxOffset = -120; // when the whole viewport is off the screen
     public Camera? camera;
-    public Rect camRect; // the camera's viewport at the last look
-    public UIElement? element; // holds the viewport
+    public Rect camRect; // the camera's viewport when last checked
+    public UIElement? element; // contains the viewport
 
     public Transform? TrackTransform { get; set; }
 

@@ -1,4 +1,4 @@
-/// <summary>Follows its parent sideways at a hundredth of the distance, so that each tile's camera has a place of its own.</summary>
+/// <summary>Follows its parent sideways at a hundredth of the distance, so that tiles' cameras don't meet.</summary>
 public sealed class UICommodityCameraPositioner : ScriptComponent
 {
     protected override void OnFrame()

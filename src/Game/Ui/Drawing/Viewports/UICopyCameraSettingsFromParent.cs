@@ -1,4 +1,4 @@
-/// <summary>Has its camera show as much as the camera of the object above.</summary>
+/// <summary>Copies the view size of the camera on the object above.</summary>
 public sealed class UICopyCameraSettingsFromParent : ScriptComponent
 {
     Camera? parentCamera;

@@ -1,4 +1,4 @@
-/// <summary>Holds models within a screen: they are scaled with its definition, and hidden with the element.</summary>
+/// <summary>Holds models on a screen: scales them with the definition, and hides them with the element.</summary>
 public sealed class UIMesh : UIDecorator
 {
     public void UpdateVisibility()

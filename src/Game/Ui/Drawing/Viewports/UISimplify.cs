@@ -1,8 +1,8 @@
-/// <summary>Photographs its child once and shows the picture in its place, so that a busy, still panel costs one quad.</summary>
+/// <summary>Takes one picture of its child and shows that instead, so that a busy, still panel costs a quad.</summary>
 public sealed class UISimplify : UIDecorator
 {
     const string SnapshotName = "Image:Simplified";
-    const int CaptureLayer = 31; // nothing else is on it, so nothing else gets into the picture
+    const int CaptureLayer = 31; // nothing else is on this layer, so nothing else gets into the picture
     const float CameraDistance = 100;
 
     UIElement? unsimplifiedChild;
@@ -16,7 +16,7 @@ public sealed class UISimplify : UIDecorator
     UIImage? Snapshot => Child is UIImage { Name: SnapshotName } image && image.Alive() ? image : null;
 
     /// <summary>Brings the real child back.</summary>
-    /// <param name="nextSimplifyState">Whether it is photographed anew.</param>
+    /// <param name="nextSimplifyState">Whether to take a new picture.</param>
     public void Revert(bool nextSimplifyState)
     {
         Simplify = nextSimplifyState;
@@ -90,7 +90,10 @@ public sealed class UISimplify : UIDecorator
         static int Pixels(float side) => Math.Min((int)side, Texture2D.LargestSide);
     }
 
-    /// <summary>What was drawn onto nothing has been darkened by its alpha, and would be again when the picture is drawn.</summary>
+    /// <summary>
+    /// What was drawn onto nothing was already darkened by its alpha, and would be darkened again on drawing the
+    /// picture.
+    /// </summary>
     static void UndoBlending(Texture2D texture)
     {
         var pixels = texture.Pixels;

@@ -1,4 +1,4 @@
-/// <summary>Shows what cameras see inside its rectangle: straight on the screen, or through a texture that can be clipped.</summary>
+/// <summary>Shows what cameras see inside its rectangle: directly, or through a texture that can be clipped.</summary>
 public sealed class UIViewport : UIDecorator
 {
     [Authored]
@@ -41,7 +41,7 @@ public sealed class UIViewport : UIDecorator
         }
     }
 
-    /// <summary>The side of the square texture, in reference units.</summary>
+    /// <summary>The side length of the square texture, in reference units.</summary>
     public int TextureSize
     {
         get => textureSize;
@@ -104,14 +104,14 @@ public sealed class UIViewport : UIDecorator
         base.OnDestroyed();
     }
 
-    /// <summary>The part of a side of the viewport that lies on the screen, as shares of that side.</summary>
+    /// <summary>The part of one side of the viewport that is on the screen, as shares of that side.</summary>
     static (float From, float To) OnScreen(float start, float length) =>
         (Math.Clamp(-start / length, 0, 1), Math.Clamp((1 - start) / length, 0, 1));
 
     /// <summary>Narrows the view to the part that is on the screen, so that the picture slides out instead of shrinking.</summary>
     static void ShowPart(Camera camera, float aspect, (float From, float To) across, (float From, float To) up)
     {
-        // The whole field of view goes into the tangent, not its half: the cameras of viewports are set up for that.
+        // The tangent takes the whole field of view, not half of it: the cameras of viewports are set up for that.
         var height = MathF.Tan(float.DegreesToRadians(camera.FieldOfView)) * camera.Near;
         var (left, right) = ((across.From - 0.5f) * height * aspect, (across.To - 0.5f) * height * aspect);
         var (bottom, top) = ((up.From - 0.5f) * height, (up.To - 0.5f) * height);

@@ -1,9 +1,9 @@
-/// <summary>Shows what one camera sees inside its rectangle, live or as a picture that is taken once.</summary>
+/// <summary>Shows what one camera sees inside its rectangle, live or as a picture taken once.</summary>
 public sealed class UIViewport3D : UIDecorator
 {
-    public bool NotLateUpdate; // places and draws the camera in the frame step instead of the late one
-    public bool SeeThrough; // what lies behind the element shows where the camera has drawn nothing
-    public int ShaderGlobalMaximumLOD; // the shaders' detail for this picture; 0 for the usual
+    public bool NotLateUpdate; // places and draws the camera in the normal frame step instead of the late one
+    public bool SeeThrough; // where the camera has drawn nothing, shows what lies behind the element
+    public int ShaderGlobalMaximumLOD; // the shaders' level of detail for this picture; 0 for the default
 
     [Authored]
     Camera? viewCamera;
@@ -31,10 +31,10 @@ public sealed class UIViewport3D : UIDecorator
     {
         Free = 0,
 
-        /// <summary>The camera's field of view is such that the element fills it.</summary>
+        /// <summary>Sets the camera's field of view so that the element fills it.</summary>
         LockToElement = 1,
 
-        /// <summary>The camera stands where the element fills its view.</summary>
+        /// <summary>Places the camera where the element fills its view.</summary>
         LockToElementKeepFOV = 2,
     }
 
@@ -48,7 +48,7 @@ public sealed class UIViewport3D : UIDecorator
     {
         Off = 0,
 
-        /// <summary>The next picture is the last.</summary>
+        /// <summary>Stops after the next picture.</summary>
         Capture = 1,
         UsingCapture = 2,
     }
@@ -85,7 +85,7 @@ public sealed class UIViewport3D : UIDecorator
         }
     }
 
-    /// <summary>The side of the square texture, in reference units.</summary>
+    /// <summary>The side length of the square texture, in reference units.</summary>
     public int TextureSize
     {
         get => renderSize;
@@ -102,14 +102,14 @@ public sealed class UIViewport3D : UIDecorator
         set => Change(ref renderShader, value, InvalidateFlags.Mesh);
     }
 
-    /// <summary>Gets the picture as its main texture and draws it.</summary>
+    /// <summary>Draws the picture, which becomes the material's main texture.</summary>
     public Material? OverrideMaterial
     {
         get => overrideMaterial;
         set => Change(ref overrideMaterial, value, InvalidateFlags.Mesh);
     }
 
-    /// <summary>For faders; it takes a shader that blends.</summary>
+    /// <summary>For faders; needs a shader that blends.</summary>
     public float Opacity
     {
         get => opacity;
@@ -120,7 +120,7 @@ public sealed class UIViewport3D : UIDecorator
 
     bool UsesTexture => renderMode == RenderModeType.RenderTexture;
 
-    /// <summary>Places the camera and, for a texture, has it draw.</summary>
+    /// <summary>Places the camera and, if it uses a texture, draws into it.</summary>
     public void DoUpdate()
     {
         if (!viewCamera.Alive() || !Root.Alive() || OneShotRenderMode == OneShotRenderModeType.UsingCapture)
@@ -215,7 +215,7 @@ public sealed class UIViewport3D : UIDecorator
             OneShotRenderMode = OneShotRenderModeType.UsingCapture;
     }
 
-    /// <summary>Models below the element keep their size in the world, however the screen is scaled.</summary>
+    /// <summary>Keeps the size of models below the element in the world, however the screen is scaled.</summary>
     void Descale()
     {
         var scale = Transform.WorldScale;

@@ -1,4 +1,4 @@
-/// <summary>The texture that a viewport's cameras draw into, and the quad that shows it.</summary>
+/// <summary>The texture that a viewport's cameras draw into, and the quad that shows the texture.</summary>
 sealed class ViewportPicture(UIElement element)
 {
     const int DepthBits = 16;
@@ -6,7 +6,7 @@ sealed class ViewportPicture(UIElement element)
     readonly UISurface surface = new(element);
     RenderTexture? texture;
 
-    /// <summary>The part of the screen that an element covers, in shares from the lower left corner.</summary>
+    /// <summary>The part of the screen that an element covers, as shares from the lower left corner.</summary>
     public static Rect ScreenShare(in Rect renderRect)
     {
         var (width, height) = UIManager.AspectCorrecUIReferenceSize;
@@ -14,8 +14,8 @@ sealed class ViewportPicture(UIElement element)
         return new Rect(x / width, (height - y + h) / height, w / width, -h / height);
     }
 
-    /// <summary>Has a camera draw into the texture now, in the shape of the element.</summary>
-    /// <param name="side">Of the square texture, in reference units.</param>
+    /// <summary>Draws a camera into the texture now, in the element's proportions.</summary>
+    /// <param name="side">The side length of the square texture, in reference units.</param>
     public void Render(Camera camera, int side)
     {
         if (element.RenderSize is not { Width: > 0, Height: > 0 } size)
@@ -33,7 +33,7 @@ sealed class ViewportPicture(UIElement element)
         (camera.Viewport, camera.Aspect, Graphics.ActiveTarget) = (viewport, aspect, active);
     }
 
-    /// <param name="overrideMaterial">Draws the texture in place of a material of the shader.</param>
+    /// <param name="overrideMaterial">Draws the texture instead of a material made from the shader.</param>
     public void BuildMesh(
         UIClipper.ClipStatus clipStatus,
         Shader shader,
@@ -60,10 +60,10 @@ sealed class ViewportPicture(UIElement element)
         surface.Show(quad);
     }
 
-    /// <summary>Takes the quad away and keeps the texture.</summary>
+    /// <summary>Removes the quad but keeps the texture.</summary>
     public void Hide() => surface.Release();
 
-    /// <summary>The next picture is drawn into a new texture.</summary>
+    /// <summary>Destroys the texture; the next picture gets a new one.</summary>
     public void Destroy(params IEnumerable<Camera?> cameras)
     {
         foreach (var camera in cameras)

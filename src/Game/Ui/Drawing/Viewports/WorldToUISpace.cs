@@ -1,4 +1,4 @@
-/// <summary>Keeps its object over the place where a camera shows something of the world.</summary>
+/// <summary>Keeps its object over the point where a camera shows something in the world.</summary>
 public sealed class WorldToUISpace : ScriptComponent
 {
     [Authored("mapCamera")]

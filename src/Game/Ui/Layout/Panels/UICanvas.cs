@@ -1,4 +1,4 @@
-/// <summary>Puts each child at its own distance from two of the edges, as large as it wants to be.</summary>
+/// <summary>Places each child at its own distance from two of the edges, at the size that it wants.</summary>
 public sealed class UICanvas : UIPanel
 {
     protected override Size MeasureOverride(Size constraint)

@@ -1,4 +1,4 @@
-/// <summary>Pushes one child after the other against an edge of the room that is left.</summary>
+/// <summary>Puts each child in turn against an edge of the remaining room.</summary>
 public sealed class UIDockPanel : UIPanel
 {
     [Authored]
@@ -12,7 +12,7 @@ public sealed class UIDockPanel : UIPanel
         Bottom,
     }
 
-    /// <summary>Whether the last child gets all that is left.</summary>
+    /// <summary>Whether the last child gets all the remaining room.</summary>
     public bool LastChildFill
     {
         get => lastChildFill;

@@ -1,4 +1,4 @@
-/// <summary>Puts its children into the cells of rows and columns. Without any, all children lie on each other.</summary>
+/// <summary>Puts its children into the cells of rows and columns. Without any, all children overlap.</summary>
 public class UIGrid : UIPanel
 {
     [Authored]
@@ -11,7 +11,7 @@ public class UIGrid : UIPanel
     readonly UIGridAxis rows = new();
     readonly List<Cell> cells = [];
 
-    /// <summary>Cells by what has to be shared out before they can be measured.</summary>
+    /// <summary>Groups cells by what has to be sized before they can be measured.</summary>
     enum Group
     {
         NoStars,
@@ -20,21 +20,21 @@ public class UIGrid : UIPanel
         Last,
     }
 
-    /// <summary>Changes inside the held list go unnoticed: assign a new one.</summary>
+    /// <summary>Changes inside the list go unnoticed: assign a new one.</summary>
     public List<UIGridRow> RowDefinitions
     {
         get => rowDefinitions;
         set => Change(ref rowDefinitions, value, InvalidateFlags.Measure);
     }
 
-    /// <summary>Changes inside the held list go unnoticed: assign a new one.</summary>
+    /// <summary>Changes inside the list go unnoticed: assign a new one.</summary>
     public List<UIGridColumn> ColumnDefinitions
     {
         get => columnDefinitions;
         set => Change(ref columnDefinitions, value, InvalidateFlags.Measure);
     }
 
-    /// <summary>Where a cell begins, in reference units; zero for one that the last layout didn't have.</summary>
+    /// <summary>Where a cell begins, in reference units; zero for a cell that the last layout didn't have.</summary>
     public Vector2 CellOffset(int row, int column) =>
         (uint)row < rows.Count && (uint)column < columns.Count
             ? new Vector2(columns.OffsetOf(column), rows.OffsetOf(row)) / UIManager.DefinitionScalar
@@ -51,7 +51,7 @@ public class UIGrid : UIPanel
         Measure(Group.NoStars);
         if (cells.Exists(static cell => cell is { Group: Group.StarColumn, Rows.HasAuto: true }))
         {
-            // Rows wait for columns and columns for rows: the circle is broken by asking for widths first.
+            // Rows depend on columns and columns on rows; measuring widths first breaks the circle.
             Measure(Group.StarRowInAutoColumn, heights: false);
             columns.ResolveStars(constraint.Width);
             Measure(Group.StarColumn);

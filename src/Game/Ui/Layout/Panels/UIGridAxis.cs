@@ -1,4 +1,4 @@
-/// <summary>The columns of a grid, or its rows, while they are sized.</summary>
+/// <summary>The columns or the rows of a grid, while they are being sized.</summary>
 sealed class UIGridAxis
 {
     readonly List<UIGridLayout> tracks = [];
@@ -7,7 +7,7 @@ sealed class UIGridAxis
 
     public int Count => tracks.Count;
 
-    /// <summary>What all of them need together.</summary>
+    /// <summary>What all tracks need together.</summary>
     public float MinSize
     {
         get
@@ -19,7 +19,7 @@ sealed class UIGridAxis
         }
     }
 
-    /// <param name="definitions">An empty list gets one that takes all the room.</param>
+    /// <param name="definitions">If empty, gets one definition that takes all the room.</param>
     public void BeginMeasure<T>(List<T> definitions, float available)
         where T : UIGridLayout, new()
     {
@@ -33,7 +33,7 @@ sealed class UIGridAxis
         }
     }
 
-    /// <summary>The tracks that a child covers; what lies beyond the last is cut off.</summary>
+    /// <summary>The tracks that a child covers. Tracks beyond the last are ignored.</summary>
     public Span SpanAt(int first, int count)
     {
         first = Math.Clamp(first, 0, tracks.Count - 1);
@@ -57,7 +57,7 @@ sealed class UIGridAxis
         return room;
     }
 
-    /// <summary>A child over several tracks waits until those in single ones have spoken.</summary>
+    /// <summary>A child that spans several tracks has to wait until all children in single tracks are done.</summary>
     public void Demand(Span span, float needed)
     {
         if (span.Count == 1)
@@ -78,7 +78,7 @@ sealed class UIGridAxis
         demands.Clear();
     }
 
-    /// <summary>Shares out what the others leave, for measuring.</summary>
+    /// <summary>Shares out what the other tracks leave, for measuring.</summary>
     public void ResolveStars(float available)
     {
         sorted.Clear();
@@ -116,8 +116,8 @@ sealed class UIGridAxis
 
     public float LengthOf(Span span) => tracks[span.End - 1].offset + tracks[span.End - 1].size - OffsetOf(span.First);
 
-    /// <summary>Shares room among the sorted tracks by weight. Those that are soonest full go first, and pass on the rest.</summary>
-    /// <returns>What is left; less than nothing where contents need more than their shares.</returns>
+    /// <summary>Shares room among the sorted tracks by weight. The first to fill up pass on the rest.</summary>
+    /// <returns>What is left; negative if contents need more than their shares.</returns>
     float Share(float room)
     {
         SortBy(static track => Weight(track) == 0 ? 0 : track.MaxSize / Weight(track));
@@ -137,7 +137,7 @@ sealed class UIGridAxis
         static float Weight(UIGridLayout track) => MathF.Max(0, track.UserSize.Value);
     }
 
-    /// <summary>Takes the same off each of the sorted tracks, as far as its content allows.</summary>
+    /// <summary>Takes the same amount off each of the sorted tracks, as far as its content allows.</summary>
     void Shrink(float excess)
     {
         if (excess <= 0)
@@ -151,7 +151,7 @@ sealed class UIGridAxis
         }
     }
 
-    /// <summary>Makes several tracks together as large as a child needs. Those that follow their content grow last.</summary>
+    /// <summary>Makes several tracks together as large as a child needs. Auto tracks grow last.</summary>
     void Distribute(Span span, float needed)
     {
         var (least, preferred, most) = (0f, 0f, 0f);
@@ -186,7 +186,7 @@ sealed class UIGridAxis
         }
     }
 
-    /// <returns>What they couldn't take.</returns>
+    /// <returns>The room that the tracks couldn't take.</returns>
     float GrowTowardsMost(Span span, bool auto, float extra)
     {
         Pick(span, auto);
@@ -200,7 +200,7 @@ sealed class UIGridAxis
         return extra;
     }
 
-    /// <summary>The smaller ones grow faster, until all are alike.</summary>
+    /// <summary>Smaller tracks grow faster, until all are equal.</summary>
     void GrowBeyondMost(Span span, float needed, float most)
     {
         var largest = 0f;
@@ -228,7 +228,7 @@ sealed class UIGridAxis
         }
     }
 
-    /// <summary>Equals keep their order.</summary>
+    /// <summary>A stable sort: equal tracks keep their order.</summary>
     void SortBy(Func<UIGridLayout, float> key)
     {
         for (var i = 1; i < sorted.Count; i++)

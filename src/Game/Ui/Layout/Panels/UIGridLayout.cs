@@ -1,13 +1,13 @@
-/// <summary>A row or a column of a grid: what is asked of it, and what layout has made of that in screen units.</summary>
+/// <summary>A row or column of a grid: what was asked for, and the result of the layout in screen units.</summary>
 public abstract class UIGridLayout
 {
-    /// <summary>The unit as this measure treats it: with no end to the room, there is nothing to share.</summary>
+    /// <summary>The unit during this measure: with unlimited room, there is nothing to share.</summary>
     internal UIGridUnitType sizeType;
 
-    /// <summary>What its content and its own lower bound need.</summary>
+    /// <summary>What the content and the lower bound need.</summary>
     internal float minSize;
 
-    /// <summary>The room in which its cells are measured, and later arranged.</summary>
+    /// <summary>The room in which the cells are measured, and later arranged.</summary>
     internal float size;
 
     internal float offset;
@@ -18,7 +18,7 @@ public abstract class UIGridLayout
 
     public abstract float UserMaxSize { get; }
 
-    /// <summary>Its upper bound, unless its content needs more.</summary>
+    /// <summary>The upper bound, unless the content needs more.</summary>
     internal float MaxSize => MathF.Max(minSize, UIUtility.AdjustForDefinition(UserMaxSize));
 
     internal float PreferredSize => sizeType == UIGridUnitType.Auto ? minSize : MathF.Max(minSize, size);

@@ -1,12 +1,12 @@
 public enum UIGridUnitType
 {
-    /// <summary>As large as what lies in it.</summary>
+    /// <summary>As large as the content.</summary>
     Auto,
 
-    /// <summary>So many reference units.</summary>
+    /// <summary>In reference units.</summary>
     Pixel,
 
-    /// <summary>A share of what the others leave.</summary>
+    /// <summary>A share of the remaining room.</summary>
     Star,
 }
 

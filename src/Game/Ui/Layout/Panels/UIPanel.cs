@@ -1,7 +1,7 @@
-/// <summary>Holds any number of elements, in the order of their adding. Inactive ones count too.</summary>
+/// <summary>Holds any number of elements, in the order in which they were added, including inactive ones.</summary>
 public class UIPanel : UIElement
 {
-    /// <summary>A panel that gets the width that it asked for must not break its lines sooner than when it was measured.</summary>
+    /// <summary>Keeps a panel that gets its wanted width from wrapping sooner than when it was measured.</summary>
     protected const float Rounding = 0.001f;
 
     [Authored]
@@ -17,7 +17,7 @@ public class UIPanel : UIElement
         get
         {
             EnsureLinked();
-            // An element that never woke can't tell of its end.
+            // An element that never woke can't report its destruction.
             if (!Array.TrueForAll(children, static child => child.Alive()))
                 DropStrays();
             return children;
@@ -62,7 +62,7 @@ public class UIPanel : UIElement
 
     public override void AddChild(UIElement? child) => InsertChild(-1, child);
 
-    /// <summary>An index that the list doesn't have means its end.</summary>
+    /// <summary>An index out of range means the end.</summary>
     public void InsertChild(int insertIndex, UIElement? child)
     {
         if (!child.Alive())
@@ -79,7 +79,7 @@ public class UIPanel : UIElement
             DestroyChild(child);
     }
 
-    /// <param name="order">For each new place, the old place of the child that goes there. Ignored unless it has one for each.</param>
+    /// <param name="order">For each new place, the child's old place. Ignored unless it covers every child.</param>
     public void ReOrderChildren(IReadOnlyList<int>? order)
     {
         var before = Children;
@@ -88,7 +88,7 @@ public class UIPanel : UIElement
         InvalidateMeasure();
     }
 
-    /// <summary>Forgets children that were destroyed or moved elsewhere.</summary>
+    /// <summary>Drops children that were destroyed or moved elsewhere.</summary>
     void DropStrays()
     {
         var strays = 0;

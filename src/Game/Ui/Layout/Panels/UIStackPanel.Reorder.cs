@@ -1,14 +1,14 @@
-// While a child is dragged along the stack the others make way, and it takes the place at which it is dropped.
+// While a child is dragged along the stack, the others make way. It takes the place where it is dropped.
 public sealed partial class UIStackPanel
 {
-    /// <summary>The share of their way that children cover in a second, as they make room.</summary>
+    /// <summary>The share of the remaining distance that children cover in a second as they make room.</summary>
     const float MakingWaySpeed = 10;
 
     UIDragControl? observedDragControl;
     int newChildIndex = -1;
     bool dragging;
 
-    /// <summary>After a drop that changed the order, its scene object gets the message "OnReordered".</summary>
+    /// <summary>After a drop that changed the order, the panel's scene object gets the message "OnReordered".</summary>
     [Authored("dragToReorder")]
     public bool DragToReorder { get; set; }
 
@@ -49,7 +49,7 @@ public sealed partial class UIStackPanel
         }
     }
 
-    /// <summary>Changes the order, and gives all children offsets that keep them where they are seen.</summary>
+    /// <summary>Changes the order, and offsets all children so that they stay where they appear.</summary>
     void Drop(UIDragControl control)
     {
         var dragged = control.DragTarget;

@@ -1,4 +1,4 @@
-/// <summary>Sets its children one after the other, down or across.</summary>
+/// <summary>Lays out its children one after the other, vertically or horizontally.</summary>
 public sealed partial class UIStackPanel : UIPanel
 {
     [Authored]
@@ -22,7 +22,7 @@ public sealed partial class UIStackPanel : UIPanel
         set => Change(ref orientation, value, InvalidateFlags.Measure);
     }
 
-    /// <summary>Whether each child is made as large as the view of the scroll viewer that holds the panel.</summary>
+    /// <summary>Whether each child is made as large as the view of the surrounding scroll viewer.</summary>
     public bool Paginate
     {
         get => paginate;

@@ -1,8 +1,8 @@
 using DockType = UIDockPanel.DockType;
 
 /// <summary>
-/// Lays out the headers of tabs: one below the other at a side, or in rows at the top or bottom. Several rows are evened
-/// out and fill the width.
+/// Lays out tab headers: in a column at a side, or in rows at the top or bottom. If there are several rows, they are
+/// evened out and fill the width.
 /// </summary>
 public sealed class UITabPanel : UIPanel
 {
@@ -52,7 +52,7 @@ public sealed class UITabPanel : UIPanel
     /// <summary>How much each header of a row must grow to fill the width.</summary>
     static float Gap(List<UIElement> row, float width) => MathF.Max(0, width - row.Sum(WidthOf)) / row.Count;
 
-    /// <summary>Moves headers down into the emptiest row for as long as they fit, and keeps the evenest result.</summary>
+    /// <summary>Moves headers down into the emptiest row as long as they fit, and keeps the most even result.</summary>
     static List<List<UIElement>> EvenOut(List<List<UIElement>> rows, float width)
     {
         var best = rows.ConvertAll(row => row.ToList());

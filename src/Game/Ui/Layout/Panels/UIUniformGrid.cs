@@ -1,4 +1,4 @@
-/// <summary>Puts its children into cells of one size, row by row. Counts left at 0 are fixed by the first measure.</summary>
+/// <summary>Puts its children into equal cells, row by row. Counts left at 0 are set by the first measure.</summary>
 public sealed class UIUniformGrid : UIPanel
 {
     [Authored]

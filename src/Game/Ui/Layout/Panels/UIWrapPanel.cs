@@ -1,4 +1,4 @@
-/// <summary>Sets its children side by side, and begins a new line where one doesn't fit.</summary>
+/// <summary>Sets its children side by side, and starts a new line when one doesn't fit.</summary>
 public sealed class UIWrapPanel : UIPanel
 {
     [Authored]
@@ -20,7 +20,7 @@ public sealed class UIWrapPanel : UIPanel
         set => Change(ref orientation, value, InvalidateFlags.Measure);
     }
 
-    /// <summary>The width of every child's place; not a number where each has its own.</summary>
+    /// <summary>The width of every child's cell; NaN if each child has its own width.</summary>
     public float ItemWidth
     {
         get => itemWidth;
@@ -93,6 +93,6 @@ public sealed class UIWrapPanel : UIPanel
             float.IsNaN(itemHeight) ? otherwise.Height : UIUtility.AdjustForDefinition(itemHeight)
         );
 
-    /// <summary>Turns a size so that its width runs along the lines, or back.</summary>
+    /// <summary>Swaps width and height if the lines run vertically; a second call swaps them back.</summary>
     Size Turned(Size size) => orientation == OrientationType.Horizontal ? size : new Size(size.Height, size.Width);
 }

@@ -1,4 +1,4 @@
-/// <summary>Gives names to elements, under which the nearest root finds them.</summary>
+/// <summary>Gives elements names by which the nearest root finds them.</summary>
 public sealed class UIBinding : ScriptComponent
 {
     public Binding[] bindings = [];
@@ -20,7 +20,7 @@ public sealed class UIBinding : ScriptComponent
         root = null;
     }
 
-    /// <summary>All of that name, whatever has become of them.</summary>
+    /// <summary>All elements with that name, including destroyed ones.</summary>
     public List<UIElement?> Get(string id) => [.. bindings.Where(pair => pair.id == id).Select(pair => pair.element)];
 
     public UIElement? GetFirst(string id) => Get(id).FirstOrDefault();

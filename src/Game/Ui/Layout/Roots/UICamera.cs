@@ -1,12 +1,12 @@
-/// <summary>Stands beside a camera that shows screens, and can carry roots in front of it.</summary>
+/// <summary>Belongs to a camera that shows screens, and can carry roots in front of it.</summary>
 public sealed class UICamera : ScriptComponent
 {
     const float CarryingDistance = 35;
 
-    /// <summary>For each root that it carries, the top of that root's hierarchy.</summary>
+    /// <summary>For each root that the camera carries, the top of that root's hierarchy.</summary>
     readonly Dictionary<UIRoot, Transform> attachedUIRoots = [];
 
-    /// <summary>What roots move in place of the camera's own transform.</summary>
+    /// <summary>What roots move instead of the camera's own transform.</summary>
     [Authored("transformProxy")]
     public Transform? TransformProxy { get; set; }
 

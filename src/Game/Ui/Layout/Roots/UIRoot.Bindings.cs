@@ -1,4 +1,4 @@
-// Finding elements by the names that a layout gave them.
+// Finding elements by their names in the layout.
 public partial class UIRoot
 {
     readonly List<UIBinding> bindings = [];
@@ -11,7 +11,7 @@ public partial class UIRoot
 
     public void DeregisterBinding(UIBinding binding) => bindings.Remove(binding);
 
-    /// <summary>The living elements of that name; none if nothing ever had it.</summary>
+    /// <summary>The living elements with that name; null if no element ever had it.</summary>
     public UIElement[]? GetBinding(string id)
     {
         var named = bindings.SelectMany(binding => binding.Get(id)).ToList();
@@ -21,7 +21,7 @@ public partial class UIRoot
     public UIElement? GetFirstBinding(string id) =>
         bindings.Select(binding => binding.GetFirst(id)).FirstOrDefault(element => element.Alive());
 
-    /// <summary>Components beside the elements of that name; none if there are none.</summary>
+    /// <summary>Components beside the elements with that name; null if there are none.</summary>
     public T[]? GetBinding<T>(string id)
         where T : Component =>
         bindings.SelectMany(binding => binding.Get<T>(id)).ToArray() is { Length: > 0 } found ? found : null;

@@ -1,4 +1,4 @@
-// How a tree meets its camera: filling the picture, or standing in the world.
+// How a tree relates to its camera: it fills the picture or stands in the world.
 public partial class UIRoot
 {
     const float OrthographicCameraZ = -400;
@@ -37,7 +37,7 @@ public partial class UIRoot
         }
     }
 
-    /// <summary>Its width in the world when it is shown in perspective; the height follows.</summary>
+    /// <summary>The root's width in the world when shown in perspective; the height follows.</summary>
     public float WorldWidth
     {
         get => worldWidth;
@@ -62,14 +62,17 @@ public partial class UIRoot
         }
     }
 
-    /// <summary>The camera that it fills. Without one it keeps its own size, and the main camera's rays touch it.</summary>
+    /// <summary>
+    /// The camera whose picture the root fills. Without one, the root keeps its own size and the main camera casts the
+    /// touch rays.
+    /// </summary>
     public Camera? CameraUI
     {
         get => cameraUI;
         set => Change(ref cameraUI, value, InvalidateFlags.Measure);
     }
 
-    /// <summary>Whether the tree stands in the world, where others place it.</summary>
+    /// <summary>Whether the tree stands in the world, positioned by others.</summary>
     public bool Is3DUI
     {
         get => is3DUI;
@@ -87,15 +90,15 @@ public partial class UIRoot
         set => Change(ref zindexScale, value, InvalidateFlags.Render);
     }
 
-    /// <summary>Whether its camera's viewport is pushed back when it leaves the picture.</summary>
+    /// <summary>Whether the camera's viewport is pushed back when it leaves the picture.</summary>
     [Authored("viewportClipAdjust")]
     public bool ViewportClipAdjust { get; set; }
 
-    /// <summary>Whether its camera keeps the distance that it has.</summary>
+    /// <summary>Whether the camera keeps its current distance.</summary>
     [Authored("preserveCameraZ")]
     public bool PreserveCameraZ { get; set; }
 
-    /// <summary>What is moved to place its camera.</summary>
+    /// <summary>The transform to move in order to place the camera.</summary>
     public Transform? CameraTransform =>
         !cameraUI.Alive() ? null
         : cameraUI.Get<UICamera>()?.TransformProxy is { } proxy && proxy.Alive() ? proxy
@@ -107,7 +110,7 @@ public partial class UIRoot
 
     protected override bool IsPlacedByLayout => !is3DUI;
 
-    /// <summary>Width over height; the picture's usual shape for a root that has no size.</summary>
+    /// <summary>Width over height; the usual ratio for a root that has no size.</summary>
     float Shape =>
         Width > 0 && Height > 0 ? Width / Height : ProjectGlobals.uiReferenceWidth / ProjectGlobals.uiReferenceHeight;
 
@@ -165,7 +168,7 @@ public partial class UIRoot
         CameraTransform!.LocalPosition = new Vector3(picture.Width * Pivot.X, -picture.Height * Pivot.Y, z);
     }
 
-    /// <summary>The camera moves as far as its viewport, so that what it shows stays where it was.</summary>
+    /// <summary>Moves the camera along with its viewport, so that its contents stay in place.</summary>
     void KeepViewportOnScreen()
     {
         if (!cameraUI.Alive())

@@ -1,4 +1,4 @@
-// Who hears of the touches that an element of this tree gets.
+// The handlers for touches on elements of this tree.
 public partial class UIRoot
 {
     readonly HandlerMap onClickEvents = new(),
@@ -6,7 +6,7 @@ public partial class UIRoot
         onLeaveEvents = new(),
         onDragEvents = new();
 
-    /// <param name="point">In the element, from its top left corner, y down.</param>
+    /// <param name="point">From the element's top left corner, y down.</param>
     public delegate void TouchEventHandler(Vector2 point);
 
     public void AddClickEvent(UIElement? element, TouchEventHandler? handler) => onClickEvents.Add(element, handler);
@@ -66,7 +66,7 @@ public partial class UIRoot
         RemoveDragEvent(element, onDrag);
     }
 
-    /// <summary>The handlers of one kind of event. An element has at most one from each class.</summary>
+    /// <summary>The handlers for one kind of event. Each class can have at most one handler per element.</summary>
     sealed class HandlerMap
     {
         readonly Dictionary<UIElement, TouchEventHandler> handlers = [];

@@ -1,13 +1,13 @@
-// A modal root lies above everything that was there before it, and takes all touches.
+// A modal root lies above everything that was there before, and takes all touches.
 public partial class UIRoot
 {
     [Authored]
     bool modal;
 
-    /// <summary>A touch went down beside the content of a modal root.</summary>
+    /// <summary>A touch began outside the content of a modal root.</summary>
     public event Action<UIRoot>? onModalCancelClickEvent;
 
-    /// <summary>A touch ended beside the content of a modal root.</summary>
+    /// <summary>A touch ended outside the content of a modal root.</summary>
     public event Action<UIRoot>? onModalCancelReleaseEvent;
 
     public bool Modal
@@ -31,7 +31,7 @@ public partial class UIRoot
 
     public static List<UIRoot> GetActiveModalRoots() => activeUIRoots.FindAll(static root => root.modal);
 
-    /// <summary>Of two at the same depth, the earlier.</summary>
+    /// <summary>If two are at the same depth, the earlier one.</summary>
     public static UIRoot? GetTopActiveModalRoot()
     {
         UIRoot? top = null;
@@ -43,7 +43,7 @@ public partial class UIRoot
         return top;
     }
 
-    /// <summary>Raises the most to the greatest sum of z indices along any chain of elements, inactive ones included.</summary>
+    /// <summary>Raises the maximum to the greatest sum of z indices along any chain, inactive ones included.</summary>
     public static void CalculateZRange(Transform top, int current, ref int max)
     {
         if (On(top) is not { ZIndexExcludedFromCalculateModalZ: false } element)
@@ -54,7 +54,7 @@ public partial class UIRoot
             CalculateZRange(top.Child(i), sum, ref max);
     }
 
-    /// <summary>Leaves one step below the root for what darkens the rest.</summary>
+    /// <summary>Leaves one step below the root for the fader that darkens the rest.</summary>
     public void CalculateModalZIndex()
     {
         var highest = 0;
@@ -66,14 +66,14 @@ public partial class UIRoot
         ZIndex = modal ? highest + 2 : 0;
     }
 
-    /// <summary>May be added as the root's own click handler.</summary>
+    /// <summary>Can be added as the root's own click handler.</summary>
     public virtual void OnClick(Vector2 clickPosition)
     {
         if (IsBesideContent(clickPosition))
             onModalCancelClickEvent?.Invoke(this);
     }
 
-    /// <summary>May be added as the root's own release handler.</summary>
+    /// <summary>Can be added as the root's own release handler.</summary>
     public virtual void OnRelease(Vector2 releasePosition)
     {
         if (IsBesideContent(releasePosition))
@@ -87,7 +87,7 @@ public partial class UIRoot
         && Child is { } content
         && !IsPointInsideControl(ConvertControlPointToWorldPoint(this, rootPoint), content);
 
-    /// <summary>Spans a plane just behind the root, wider than the picture.</summary>
+    /// <summary>Stretches a plane just behind the root, larger than the picture.</summary>
     void CoverEverything()
     {
         var cover = SceneObject.GetOrAdd<UICollisionPlane>();

@@ -1,21 +1,21 @@
-// What lies at a point, and whether it may be touched. A control point counts from an element's top left corner, y down;
-// a UI point is a control point of the root.
+// What lies at a point, and whether it can be touched. A control point counts from an element's top left corner, y
+// down; a UI point is a control point of the root.
 public partial class UIRoot
 {
     static List<UIElement?>? allowedElements;
 
-    /// <summary>From now on only these elements, and what they hold, take new touches. None, or a dead one, allows all.</summary>
+    /// <summary>Limits new touches to these elements and their contents. Null or a dead element allows all.</summary>
     public static void SetAllowedElements(List<UIElement?>? list)
     {
         allowedElements = list;
         LayoutVersion++;
     }
 
-    /// <summary>Whether the element is allowed, and not clipped away where it is hit.</summary>
+    /// <summary>Whether the element is allowed, and not clipped where it is hit.</summary>
     public static bool CanBeTouched(in UIRaycastHit hit) =>
         IsPointInsideClippedControl(hit.uiPoint, hit.element) && IsAllowed(hit.element);
 
-    /// <summary>Everything of all roots that takes touches at a point of the picture, nearest first.</summary>
+    /// <summary>Everything in all roots that takes touches at a point of the picture, nearest first.</summary>
     public static List<UIRaycastHit> HitsAt(Vector3 screenPoint)
     {
         var hits = new List<UIRaycastHit>();
@@ -23,7 +23,7 @@ public partial class UIRoot
         return hits;
     }
 
-    /// <summary>The same into a list of the caller's.</summary>
+    /// <summary>As <see cref="HitsAt"/>, into the caller's list.</summary>
     public static void FindHitsAt(Vector3 screenPoint, List<UIRaycastHit> hits)
     {
         hits.Clear();
@@ -50,7 +50,7 @@ public partial class UIRoot
             ConvertWorldPointToControlPoint(control, worldPoint)
         );
 
-    /// <summary>Whether the point lies in the control and in all that clip it.</summary>
+    /// <summary>Whether the point lies in the control and in everything that clips it.</summary>
     public static bool IsPointInsideClippedControl(Vector2 uiPoint, UIElement? control)
     {
         for (var element = control; element.Alive(); element = element.Parent)

@@ -1,10 +1,10 @@
 using Ulvar;
 
-// The first finger becomes a click, drags, and a release or a leave. All roots look at one list of hits, nearest first,
-// and the root of the nearest takes the touch.
+// The first finger causes a click, drags, and a release or a leave. All roots look at one list of hits, nearest first,
+// and the root of the nearest hit takes the touch.
 public partial class UIRoot
 {
-    /// <summary>A finger that ends within so many reference units of where it began has tapped there.</summary>
+    /// <summary>A finger that ends within this many reference units of its start counts as a tap.</summary>
     const float TapDistance = 5;
 
     static readonly List<UIRaycastHit> raycastHits = [];
@@ -22,7 +22,7 @@ public partial class UIRoot
     [Authored("scrollTolerance")]
     public float ScrollTolerance { get; set; } = 25;
 
-    /// <summary>Whether other fingers than the first begin touches too.</summary>
+    /// <summary>Whether fingers other than the first can begin touches too.</summary>
     [Authored("allowMultiTouch")]
     public bool AllowMultiTouch { get; set; }
 
@@ -37,14 +37,14 @@ public partial class UIRoot
         foreach (var root in activeUIRoots)
             root.CollectRaycastHits(raycastHits);
         UIRaycastHit.SortNearestFirst(raycastHits);
-        // Handlers open and close roots.
+        // A copy, since handlers open and close roots.
         dispatching.Clear();
         dispatching.AddRange(activeUIRoots);
         foreach (var root in dispatching)
             root.ProcessInput(raycastHits);
     }
 
-    /// <summary>Adds what lies under the fingers, in a frame in which one comes or goes, or while it holds one.</summary>
+    /// <summary>Adds everything under the fingers, if one begins or ends in this frame or the root holds one.</summary>
     public void CollectRaycastHits(List<UIRaycastHit> hits)
     {
         processInput |= InputManager.TouchBegan(0) || InputManager.TouchEnded(0);
@@ -57,14 +57,14 @@ public partial class UIRoot
             CollectHitsAt(InputManager.TouchPosition(i), hits);
     }
 
-    /// <summary>Gives the touch to another element, and tells neither.</summary>
+    /// <summary>Passes the touch to another element without notifying either.</summary>
     public void SwitchInputControl(UIElement newInputControl)
     {
         if ((modal || newInputControl.Root == inputRoot) && InputControl.Alive())
             InputControl = newInputControl;
     }
 
-    /// <summary>Lets go of the touch, and tells nobody.</summary>
+    /// <summary>Drops the touch without notifying anybody.</summary>
     public void ClearInput()
     {
         DropTouch();
@@ -150,12 +150,12 @@ public partial class UIRoot
             if (acts && PointOfRelease(control, hits) is { } point)
                 SendReleaseEvent(control, ConvertWorldPointToControlPoint(control, point));
             else if (acts || control is UIControl { State: UIControl.StateType.Pressed })
-                SendLeave(control, ray); // what was pressed before a transition must not stay so behind it
+                SendLeave(control, ray); // what was pressed before a transition mustn't stay pressed behind it
         }
         DropTouch();
     }
 
-    /// <summary>Where in the world the touch ends on its control; nowhere if it has left it.</summary>
+    /// <summary>The point in the world where the touch ends on its control; null if it has left the control.</summary>
     Vector3? PointOfRelease(UIElement control, List<UIRaycastHit> hits)
     {
         if (MovementOn(control).Length() < UIUtility.AdjustForDefinition(TapDistance))
@@ -182,7 +182,7 @@ public partial class UIRoot
         inputInitialHitPoint = hit.worldPoint;
     }
 
-    /// <summary>How far the finger has come since the touch was given out, in an element's own units.</summary>
+    /// <summary>How far the finger has moved since the touch began, in an element's own units.</summary>
     Vector2 MovementOn(UIElement element)
     {
         var now = InputManager.TouchPosition(0);

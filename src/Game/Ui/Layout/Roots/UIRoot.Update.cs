@@ -1,15 +1,15 @@
-// The work of a frame. It is done early, so that scripts find the layout of what the touches changed, and again late, so
-// that what the scripts changed is in this frame's picture.
+// The work of a frame. It runs early, so that scripts find the layout after the touches' changes, and again late, so
+// that the scripts' changes appear in this frame's picture.
 public partial class UIRoot
 {
-    /// <summary>Arranging may ask for measuring again, as pages do when they learn the size of their viewer.</summary>
+    /// <summary>Arranging may require measuring again, as when pages learn the size of their viewer.</summary>
     const int LayoutCycles = 2;
 
     readonly Queue<UIElement> measureQueue = new();
     readonly Queue<UIElement> arrangeQueue = new();
     bool updating;
 
-    /// <summary>Changes whenever something else may have come to lie under a pointer that stands still.</summary>
+    /// <summary>Changes whenever something different may have come under a still pointer.</summary>
     public static int LayoutVersion { get; private set; }
 
     /// <summary>Whether something in the tree has changed since the last update.</summary>

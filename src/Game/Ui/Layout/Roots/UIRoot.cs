@@ -1,6 +1,6 @@
 /// <summary>
-/// The top of a tree of elements: a screen, a dialog, a sign in the world. It lays out what has changed, sets its camera
-/// and gives out touches.
+/// The top of a tree of elements: a screen, a dialog, a sign in the world. It lays out what has changed, sets up its
+/// camera and distributes touches.
 /// </summary>
 [RunOrder(-90)]
 public partial class UIRoot : UIDecorator
@@ -23,10 +23,10 @@ public partial class UIRoot : UIDecorator
             ForgetTouches();
         };
 
-    /// <summary>In the order of their enabling.</summary>
+    /// <summary>In the order in which they were enabled.</summary>
     public static IReadOnlyList<UIRoot> ActiveUIRoots => activeUIRoots;
 
-    /// <summary>Changing it takes along what is on the old layer; what was put on another stays there.</summary>
+    /// <summary>Changing it also moves what is on the old layer; what was put on another layer stays there.</summary>
     public int Layer
     {
         get => layer;
@@ -54,7 +54,7 @@ public partial class UIRoot : UIDecorator
 
     public bool ReleaseSkinOnDestroy { get; set; }
 
-    /// <summary>Makes it a plain element of the root above it.</summary>
+    /// <summary>Makes this root a plain element of the root above it.</summary>
     public bool Passthrough
     {
         get => passthrough;
@@ -74,11 +74,11 @@ public partial class UIRoot : UIDecorator
     [Authored("minimumSize")]
     public float MinimumSize { get; set; } = ProjectGlobals.uiReferenceHeight;
 
-    /// <summary>Whether it lays itself out at once when it is enabled.</summary>
+    /// <summary>Whether the root lays itself out as soon as it is enabled.</summary>
     [Authored("updateOnEnable")]
     public bool UpdateOnEnable { get; set; }
 
-    /// <summary>Whether it is parked: its elements may keep what they have made, for it will come back.</summary>
+    /// <summary>Whether the root is parked: it will come back, so its elements may keep what they created.</summary>
     public bool Deactivated { get; private set; }
 
     /// <summary>The layers of all active roots, as a mask.</summary>
@@ -108,7 +108,7 @@ public partial class UIRoot : UIDecorator
             SceneObject.Active = false;
     }
 
-    /// <summary>Cleans up all elements below it but other roots.</summary>
+    /// <summary>Cleans up all elements below, except other roots.</summary>
     public override void ForceCleanup()
     {
         foreach (var element in SceneObject.GetAllBelow<UIElement>(includeInactive: true))

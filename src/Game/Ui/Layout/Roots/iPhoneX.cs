@@ -1,6 +1,6 @@
 using static UIElement;
 
-/// <summary>Has the root beside it lay out everything anew in each frame. For few and small screens.</summary>
+/// <summary>Makes the root beside it lay out everything again each frame. For few and small screens.</summary>
 public sealed class iPhoneX : ScriptComponent
 {
     UIRoot? root;

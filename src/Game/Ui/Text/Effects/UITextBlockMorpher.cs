@@ -1,10 +1,10 @@
-/// <summary>Has the letters of the text beside it grow or slide in one after another, then out again, over and over.</summary>
+/// <summary>Makes the letters of the text beside it grow or slide in one by one, then out again, repeatedly.</summary>
 public sealed class UITextBlockMorpher : ScriptComponent, IGlyphEffect
 {
     public MorphType type = MorphType.slideRight;
-    public float speed = 2; // letters take one unit of the timer each; so many units a second
-    public float morphFrequency = 0.1f; // units from one letter to the next
-    public bool dir = true; // whether they are coming in
+    public float speed = 2; // timer units a second; each letter takes one unit
+    public float morphFrequency = 0.1f; // timer units from one letter to the next
+    public bool dir = true; // whether the letters are coming in
 
     float timer;
 

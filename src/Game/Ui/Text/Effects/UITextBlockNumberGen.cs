@@ -1,4 +1,4 @@
-/// <summary>Keeps writing a counter, or random numbers, into the text beside it.</summary>
+/// <summary>Keeps writing a counter or random numbers into the text beside it.</summary>
 public sealed class UITextBlockNumberGen : ScriptComponent
 {
     const int RandomLimit = 1_000_000;

@@ -2,7 +2,7 @@
 public sealed class UITextBlockTime : ScriptComponent
 {
     public string dateFormat = "dd/MM/yy HH:mm:ss.ff";
-    public bool updateDate = true; // whether it runs on
+    public bool updateDate = true; // whether the time keeps updating
 
     protected override void OnStart() => SetTime();
 

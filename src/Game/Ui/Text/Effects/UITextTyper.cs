@@ -1,4 +1,4 @@
-/// <summary>Has the text beside it appear letter by letter, with the sound of typing, and vanish the same way.</summary>
+/// <summary>Makes the text beside it appear letter by letter, with the sound of typing, and vanish likewise.</summary>
 public sealed class UITextTyper : ScriptComponent, IGlyphEffect
 {
     const string AudioText = "Hud/TextLoop";
@@ -6,12 +6,12 @@ public sealed class UITextTyper : ScriptComponent, IGlyphEffect
     public float charInitalTimeOffset = 0.5f; // seconds before the first letter
     public float charStartTimeOffset = 0.05f; // seconds from one letter to the next
     public float fadeSpeedMultiply = 12; // fades a second
-    public float flashMax = 1; // how far its fade a flashing letter is set back to
+    public float flashMax = 1; // highest fade progress that a flash sets a letter back to
     public float flashMin = -1;
-    public bool hideText; // requests, which the next frame takes up
+    public bool hideText; // these three are requests, handled in the next frame
     public bool showText;
     public bool clearText;
-    public bool randomDecodeText; // letters come in as random capitals
+    public bool randomDecodeText; // whether letters come in as random capitals
     public bool randomFlashes;
     public bool showOnEnable = true;
     public KeyframeCurve fadeInCurve = KeyframeCurve.Linear((0, 0), (1, 1));
@@ -37,7 +37,7 @@ public sealed class UITextTyper : ScriptComponent, IGlyphEffect
 
     bool IsMoving => phase is Phase.Typing or Phase.Hiding;
 
-    /// <summary>Without its typewriter a text is drawn whole.</summary>
+    /// <summary>With the typewriter disabled, the text is drawn whole.</summary>
     public static void UseTyper(UITextBlock? ui, bool enable, bool restart)
     {
         if (!ui.Alive() || ui.Get<UITextTyper>() is not { } typer)
@@ -83,7 +83,7 @@ public sealed class UITextTyper : ScriptComponent, IGlyphEffect
             Step();
     }
 
-    /// <summary>They wait until there are letters, and until those have their places.</summary>
+    /// <summary>Requests wait until the text has letters with positions.</summary>
     void TakeRequests(UITextBlock text)
     {
         if (clearText)
@@ -102,7 +102,7 @@ public sealed class UITextTyper : ScriptComponent, IGlyphEffect
 
     void Step()
     {
-        var seconds = Time.UnscaledDelta; // a pause has dialogs too
+        var seconds = Time.UnscaledDelta; // dialogs also type during a pause
         charTime += seconds;
         for (var i = 0; i < progress.Length; i++)
         {
@@ -126,7 +126,7 @@ public sealed class UITextTyper : ScriptComponent, IGlyphEffect
             ? charInitalTimeOffset + glyph * charStartTimeOffset
             : (progress.Length - 1 - glyph) * charStartTimeOffset;
 
-    /// <summary>Sets letters back that are nearly done, until the last one to move is well on its way.</summary>
+    /// <summary>Sets nearly finished letters back, until the last letter is well on its way.</summary>
     void Flash()
     {
         var (last, enough) = phase == Phase.Typing ? (progress.Length - 1, 0.5f) : (0, 1);

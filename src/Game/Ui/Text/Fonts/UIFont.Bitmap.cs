@@ -1,7 +1,7 @@
-// A font that brings a finished picture and a table of its glyphs for each definition, measured in the picture's texels.
+// A font with a finished picture and a glyph table for each definition, measured in the picture's texels.
 public sealed partial class UIFont
 {
-    public int dynamicFontSizeHD = 32; // the size of the finer picture's glyphs
+    public int dynamicFontSizeHD = 32; // the glyph size in the finer picture
     public string imageResourceSD = "";
     public string imageResourceHD = "";
     public FontInformation fontInfoSD = new();

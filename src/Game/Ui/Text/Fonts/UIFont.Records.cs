@@ -1,29 +1,29 @@
 public sealed partial class UIFont
 {
-    /// <summary>One glyph. Its box counts from the pen, with y downwards.</summary>
+    /// <summary>One glyph. Its box counts from the pen, y down.</summary>
     public sealed record CharInformation
     {
         public int charID = -1;
-        public int uvX; // of a bitmap glyph: texels from the picture's upper left corner
+        public int uvX; // for a bitmap glyph: texels from the picture's upper left corner
         public int uvY;
         public float w;
         public float h;
         public float offsetX;
         public float offsetY;
         public float advanceX;
-        public int[] kerningKeys = []; // of a bitmap glyph: the characters that may follow it
+        public int[] kerningKeys = []; // for a bitmap glyph: the characters that may follow it
         public int[] kerningValues = [];
 
-        /// <summary>What is drawn, from the pen: the box and a margin around it. Empty where there is nothing to draw.</summary>
+        /// <summary>The drawn area, relative to the pen: the box and a margin. Empty if nothing is drawn.</summary>
         public Rect Quad { get; set; }
 
-        /// <summary>Where the quad's picture is, in shares of the texture from its upper left corner.</summary>
+        /// <summary>The picture's place in the texture, as shares from the upper left corner.</summary>
         public Rect UV { get; set; }
 
-        /// <summary>The font file that it is from.</summary>
+        /// <summary>The font file that the glyph comes from.</summary>
         internal FontFace? Face { get; init; }
 
-        /// <summary>Its number in that file.</summary>
+        /// <summary>The glyph's number in that file.</summary>
         internal int Index { get; init; }
 
         /// <summary>The same glyph in another place, or with another advance.</summary>
@@ -37,13 +37,13 @@ public sealed partial class UIFont
             };
     }
 
-    /// <summary>The measures that a font's glyphs share.</summary>
+    /// <summary>The measures that all glyphs of a font share.</summary>
     public sealed class FontInformation
     {
         public float lineHeight = 32;
         public float ascent; // from the top of a line to the pen
         public float maxNumericWidth; // the advance of the widest digit
         public float maxCharacterWidth;
-        public CharInformation[] characterInfo = []; // of a bitmap font
+        public CharInformation[] characterInfo = []; // for a bitmap font
     }
 }

@@ -11,16 +11,16 @@ public sealed partial class UIFont
 
     public string name = "";
     public bool fixedWidthDigits;
-    public bool capitals; // small letters are drawn as capitals
+    public bool capitals; // whether small letters are drawn as capitals
     public int fontTransform = FullWidth; // its low ten bits: the letters' width in 256ths
     public float spacingAdjustXSD; // reference units added after each glyph
-    public float spacingAdjustYSD; // and to each line
+    public float spacingAdjustYSD; // reference units added to each line
     public float outlineSize; // reference units
     public float dropShadowSize;
     public RenderModeType renderMode = RenderModeType.Smooth;
     public float distanceFieldInside = 4; // reference units from a letter's edge to where its distance field ends
-    public float distanceFieldOutside = 4; // the same as inside if it is 0
-    public UIFontStyle?[] fallbackFontStyles = []; // searched for what this font lacks
+    public float distanceFieldOutside = 4; // the same outside; 0 uses the value for inside
+    public UIFontStyle?[] fallbackFontStyles = []; // searched for characters that this font lacks
 
     static readonly List<ShapedGlyph> clusterGlyphs = [];
 
@@ -34,13 +34,13 @@ public sealed partial class UIFont
         HintedSmooth = 0,
         Smooth = 1,
 
-        /// <summary>Letters are drawn once and stay sharp at any size, with outlines as wide as one likes.</summary>
+        /// <summary>Letters are drawn once and stay sharp at any size, with outlines of any width.</summary>
         SignedDistance = 2,
     }
 
     float DistanceFieldMagnitude => distanceFieldOutside == 0 ? distanceFieldInside : distanceFieldOutside;
 
-    /// <summary>Its letters have as many texels across as down, whatever the picture.</summary>
+    /// <summary>These letters have the same density in both directions, whatever the picture's.</summary>
     static Vector2 DistanceDensity => new(UIFontManager.Density.Y);
 
     float Narrowing => (fontTransform & WidthBits) / (float)FullWidth;
@@ -48,7 +48,7 @@ public sealed partial class UIFont
     /// <summary>A text can ask for an outline in any font, so there is always room for a thin one.</summary>
     float OutlineWidth => MathF.Max(1, outlineSize);
 
-    /// <summary>Whether a code point steers the text instead of showing.</summary>
+    /// <summary>Whether a code point controls the text instead of being shown.</summary>
     public static bool IsNonPrinting(int codePoint) =>
         CharUnicodeInfo.GetUnicodeCategory(codePoint)
             is UnicodeCategory.Control
@@ -57,15 +57,15 @@ public sealed partial class UIFont
                 or UnicodeCategory.ParagraphSeparator
         || codePoint is >= 0xFE00 and <= 0xFE0F;
 
-    /// <summary>The file that draws a code point: that of its script, this font's own, or any other that has it.</summary>
-    /// <param name="cluster">The text of a sign of several code points, of which this is the first.</param>
+    /// <summary>The file that draws a code point: its script's, this font's own, or any other that has it.</summary>
+    /// <param name="cluster">The text of a sign made of several code points, of which this is the first.</param>
     public FontFace? FaceFor(int codePoint, int script = Scripts.Latin, string? cluster = null)
     {
         var isEmoji = UIFontManager.IsEmojiCodepoint(codePoint, cluster);
         var isLetter = !isEmoji && script != Scripts.Common;
         if (isLetter && UIFontManager.GetFontFallback(script) is { } ofScript && ofScript.GlyphOf(codePoint) != 0)
             return ofScript;
-        // Signs such as a star are the font's own, unless the text asks for the picture.
+        // Signs such as a star come from the font itself, unless the text asks for the picture.
         var isPicture = isEmoji && (codePoint > char.MaxValue || cluster != null);
         if (face == null || (!isPicture && face.GlyphOf(codePoint) != 0))
             return face;
@@ -81,7 +81,7 @@ public sealed partial class UIFont
         return UIFontManager.FindFallbackWith(codePoint) ?? face;
     }
 
-    /// <summary>A glyph where shaping has put it.</summary>
+    /// <summary>The glyph with the position that shaping gave it.</summary>
     public CharInformation GetShapedGlyph(FontFace from, in ShapedGlyph shaped)
     {
         var em = EmOf(from);
@@ -89,7 +89,9 @@ public sealed partial class UIFont
         return Drawn(from, shaped.Glyph).CloneWithOffset(shaped.Offset * em, advance) with { charID = -1 };
     }
 
-    /// <summary>A glyph's picture for a size other than the font's. A few finer ones keep enlarged letters sharp.</summary>
+    /// <summary>
+    /// A glyph's picture for a size other than the font's. A few finer sizes keep enlarged letters sharp.
+    /// </summary>
     /// <param name="scale">Screen units for each unit of the font's measures.</param>
     public (Rect Quad, Rect UV) PictureOf(CharInformation glyph, float scale)
     {
@@ -121,7 +123,7 @@ public sealed partial class UIFont
             FontInfo = Measure(face);
     }
 
-    /// <summary>Capitals stand in the middle of their line, so that a word is centred in whatever holds it.</summary>
+    /// <summary>Capitals are centred in their line, so that a word is centred in its container.</summary>
     FontInformation Measure(FontFace own)
     {
         var em = EmOf(own);
@@ -152,7 +154,7 @@ public sealed partial class UIFont
         return drawn.CloneWithOffset(new Vector2(inset, 0), FontInfo.maxNumericWidth);
     }
 
-    /// <summary>A font that has no one glyph for a sign of several code points shows the first of them.</summary>
+    /// <summary>If a font has no single glyph for a sign of several code points, gives the first one's.</summary>
     static int GlyphOfCluster(FontFace from, string cluster)
     {
         int[] codePoints = [.. cluster.EnumerateRunes().Select(static rune => rune.Value)];
@@ -160,13 +162,13 @@ public sealed partial class UIFont
         return clusterGlyphs.Count > 0 ? clusterGlyphs[0].Glyph : 0;
     }
 
-    /// <summary>Only plain glyphs know their code points: shaped ones and digits of one width stand as they are.</summary>
+    /// <summary>Only plain glyphs know their code points. Shaped and fixed-width glyphs get no kerning.</summary>
     float SystemKerning(CharInformation first, CharInformation second) =>
         first.Face is { } from && from == second.Face && first.charID >= 0 && second.charID >= 0
             ? from.Kerning(first.charID, second.charID) * EmOf(from).X
             : 0;
 
-    /// <summary>Reference units to an em. Another file is scaled so that its capitals are as high as this font's.</summary>
+    /// <summary>Reference units to an em. Other files are scaled so that their capitals match this font's.</summary>
     Vector2 EmOf(FontFace from) =>
         new Vector2(Narrowing, 1) * dynamicFontSizeSD * (from.CapHeight > 0 ? face!.CapHeight / from.CapHeight : 1);
 
@@ -189,7 +191,7 @@ public sealed partial class UIFont
         return drawnGlyphs[(from, glyph)] = drawn;
     }
 
-    /// <summary>Empty for a glyph without ink, and for one that the atlas has no room for.</summary>
+    /// <summary>Empty if the glyph has no ink or the atlas has no room.</summary>
     (Rect Quad, Rect UV) Draw(FontFace from, int glyph, float enlargement)
     {
         if (renderMode == RenderModeType.SignedDistance && DrawDistances(from, glyph) is { } field)
@@ -209,8 +211,8 @@ public sealed partial class UIFont
             : null;
     }
 
-    /// <summary>None for a picture without ink, and for one that the atlas has no room for.</summary>
-    /// <param name="margin">Texels for what is drawn around the glyph.</param>
+    /// <summary>Null if the picture has no ink or the atlas has no room.</summary>
+    /// <param name="margin">Texels around the glyph, for its outline and shadow.</param>
     /// <param name="scale">Reference units to a texel.</param>
     static (Rect Quad, Rect UV)? Store(in GlyphImage image, Vector2 margin, Vector2 scale)
     {

@@ -1,14 +1,14 @@
 /// <summary>
-/// The glyphs and measures of one size of type: from a font file, drawn into the shared atlas, or from a finished picture.
+/// The glyphs and measures of one font size: from a font file, drawn into the shared atlas, or from a finished picture.
 /// </summary>
 public sealed partial class UIFont
 {
     public FontType type;
     public float scaleAdjustment = 1;
     public float italicStyle = 20; // how far italic letters lean, in percent of their height
-    public int missingCharacterID; // drawn for what a bitmap font lacks
+    public int missingCharacterID; // drawn for characters that a bitmap font lacks
     public int dynamicFontSizeSD = 16; // reference units to an em
-    public string materialResourceSD = ""; // a path through a folder "resources"; without one, the plain text shader
+    public string materialResourceSD = ""; // a path through a folder "resources"; if empty, the plain text shader
     public string materialResourceHD = "";
 
     static readonly int reach = Shader.PropertyId("_Reach");
@@ -27,14 +27,14 @@ public sealed partial class UIFont
     {
         Native = 0,
 
-        /// <summary>All characters take the same room.</summary>
+        /// <summary>All characters have the same width.</summary>
         ForcedProportional = 1,
 
-        /// <summary>All digits take the same room, so that a running figure stands still.</summary>
+        /// <summary>All digits have the same width, so that a changing number doesn't jitter.</summary>
         ForcedProportionalNumericOnly = 2,
     }
 
-    /// <summary>None until <see cref="Init"/>.</summary>
+    /// <summary>Null until <see cref="Init"/>.</summary>
     public Material? FontMaterial { get; private set; }
 
     public FontInformation FontInfo { get; private set; } = new();
@@ -48,7 +48,7 @@ public sealed partial class UIFont
             ? text.Replace('\u2018', '\'').Replace('\u2019', '\'').Replace('\u201C', '"').Replace('\u201D', '"')
             : text;
 
-    /// <summary>Makes the font ready to draw. It costs nothing while it is.</summary>
+    /// <summary>Makes the font ready to draw. Costs nothing if it already is.</summary>
     public void Init()
     {
         if (FontMaterial.Alive() && atlasGeneration == UIFontManager.AtlasGeneration)
@@ -63,8 +63,8 @@ public sealed partial class UIFont
             InitSystem(FontMaterial);
     }
 
-    /// <summary>The glyph for a code point or a cluster; none for what takes no room.</summary>
-    /// <param name="cluster">The text of a sign of several code points.</param>
+    /// <summary>The glyph for a code point or a cluster; null if it takes no room.</summary>
+    /// <param name="cluster">The text of a sign made of several code points.</param>
     public CharInformation? GetCharacterInformation(int charID, string? cluster = null)
     {
         if (characterMap.TryGetValue(charID, out var known))
@@ -74,7 +74,7 @@ public sealed partial class UIFont
             : characterMap[charID] = FindSystemGlyph(charID, cluster);
     }
 
-    /// <summary>How much farther apart two glyphs stand than the first one's advance says.</summary>
+    /// <summary>The extra distance between two glyphs, beyond the first one's advance.</summary>
     public float Kerning(CharInformation first, CharInformation second)
     {
         if (type == FontType.System)
@@ -83,7 +83,7 @@ public sealed partial class UIFont
         return pair >= 0 && pair < first.kerningValues.Length ? first.kerningValues[pair] * Narrowing : 0;
     }
 
-    /// <summary>"Assets/Resources/Fonts/Title.mat" names the resource "Title"; a path without that folder names none.</summary>
+    /// <summary>"Assets/Resources/Fonts/Title.mat" names the resource "Title"; null without such a folder.</summary>
     static T? LoadResource<T>(string path)
         where T : class =>
         path.Contains("resources/", StringComparison.OrdinalIgnoreCase)

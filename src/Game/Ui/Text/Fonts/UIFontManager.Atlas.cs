@@ -1,21 +1,21 @@
-// Glyphs are drawn when a text first needs them, in the picture's own pixels, and packed in shelves. A full atlas is
-// emptied a few frames later, and all texts then ask for their glyphs again.
+// Glyphs are drawn when a text first needs them, in the picture's own pixels, and packed in rows. A full atlas is
+// emptied a few frames later, and all texts then request their glyphs again.
 public static partial class UIFontManager
 {
     public const string FontChangedEvent = "FontChanged";
 
-    /// <summary>Added to the coordinates of glyphs with colours of their own; the text shader looks for it.</summary>
+    /// <summary>Added to the texture coordinates of coloured glyphs; the text shader checks for it.</summary>
     public const int PicturesFrom = 2;
 
     const int UsualWidth = 1024;
     const int UsualHeight = 2048;
     const int PictureSide = 512; // reference units
     const int ShortDelay = 2;
-    const int LongDelay = 60; // frames, for an atlas that fills up again and again
+    const int LongDelay = 60; // frames, for an atlas that keeps filling up
 
     static (int Width, int Height) atlasSize = (UsualWidth, UsualHeight);
     static Texture2D? atlas;
-    static Texture2D? pictures; // glyphs with colours of their own; none before the first of them
+    static Texture2D? pictures; // coloured glyphs; null until the first one
     static Shelf shelf;
     static Shelf pictureShelf;
     static int framesToReset;
@@ -27,8 +27,8 @@ public static partial class UIFontManager
     public static int AtlasGeneration { get; private set; }
 
     /// <summary>
-    /// Texels to a reference unit. On coarse pictures there are two across each pixel, so that letters needn't stand on
-    /// whole pixels to be sharp.
+    /// Texels to a reference unit. Coarse pictures get two texels across each pixel, so that letters are sharp without
+    /// standing on whole pixels.
     /// </summary>
     public static Vector2 Density
     {
@@ -50,7 +50,7 @@ public static partial class UIFontManager
         EventManager.BroadcastEvent(FontChangedEvent);
     }
 
-    /// <summary>Has the atlas emptied soon.</summary>
+    /// <summary>Empties the atlas soon.</summary>
     public static void ForceDelayedFontChange()
     {
         if (framesToReset > 0)
@@ -59,7 +59,7 @@ public static partial class UIFontManager
         lastResetRequest = Time.FrameCount;
     }
 
-    /// <summary>For a screen that shows much new text at once: if the atlas is full, it is emptied without long delay.</summary>
+    /// <summary>For a screen that shows much new text at once: empties a full atlas without the long delay.</summary>
     public static void ResetFontAtlasRefreshing()
     {
         lastResetRequest = Time.FrameCount;
@@ -82,8 +82,8 @@ public static partial class UIFontManager
 
     /// <summary>Puts a glyph into the atlas, with empty texels around it for its outline and shadow.</summary>
     /// <returns>
-    /// Where it is with its margin, in shares from the upper left corner; none if it doesn't fit. A glyph with colours of
-    /// its own goes into a texture of its kind, and lies <see cref="PicturesFrom"/> to the right for that.
+    /// The place of the glyph and its margin, as shares from the upper left corner; null if it doesn't fit. A coloured
+    /// glyph goes into a separate texture, which shows in its x: <see cref="PicturesFrom"/> is added.
     /// </returns>
     public static Rect? Store(in GlyphImage image, int marginX, int marginY)
     {
@@ -102,7 +102,8 @@ public static partial class UIFontManager
     static Rect? Store(in GlyphImage image, int marginX, int marginY, Texture2D texture, ref Shelf free)
     {
         var (width, height) = (image.Width + 2 * marginX, image.Height + 2 * marginY);
-        // An outline or a shadow looks beyond the margin as far again, and must find nothing of a neighbour there.
+        // An outline or shadow samples beyond the margin by the same distance again, and mustn't find a neighbour
+        // there.
         if (PackRect(texture, ref free, width + marginX, height + marginY) is not var (left, top))
             return null;
         var (x, y) = (left + marginX / 2, top + marginY / 2);
@@ -119,7 +120,7 @@ public static partial class UIFontManager
     static (int X, int Y)? PackRect(Texture2D texture, ref Shelf free, int width, int height)
     {
         if (width >= texture.Width || height >= texture.Height)
-            return null; // no emptying would make room for it
+            return null; // it wouldn't fit into an empty atlas either
         if (free.X + width >= texture.Width)
             free = new Shelf(0, free.Y + free.Height, 0);
         if (free.Y + height >= texture.Height)
@@ -164,6 +165,6 @@ public static partial class UIFontManager
         AtlasGeneration++;
     }
 
-    /// <summary>The row of glyphs that is being filled: its next free column, its first row, and its tallest glyph.</summary>
+    /// <summary>The current row of glyphs: its next free column, its top, and its tallest glyph's height.</summary>
     readonly record struct Shelf(int X, int Y, int Height);
 }

@@ -1,11 +1,11 @@
-// Fonts of the system for the scripts that the game's own don't have. The server names them, in entries such as
+// System fonts for the scripts that the game's own fonts lack. The server names them, in entries such as
 // "אב:DejaVuSans.ttf,arial.ttf": letters of the scripts, then the files to try.
 public static partial class UIFontManager
 {
     static readonly OrderedDictionary<int, Lazy<FontFace?>> fallbacks = [];
 
-    /// <summary>The first entry for a script counts, also over later calls.</summary>
-    /// <param name="fallbackStrings">Each has entries between semicolons or on lines of their own.</param>
+    /// <summary>Only the first entry for a script counts, even over several calls.</summary>
+    /// <param name="fallbackStrings">Each contains entries separated by semicolons or line breaks.</param>
     public static void RegisterFontFallbacks(params IEnumerable<string?>? fallbackStrings)
     {
         foreach (var entry in (fallbackStrings ?? []).SelectMany(static text => text?.Split(';', '\n', '\r') ?? []))
@@ -21,10 +21,10 @@ public static partial class UIFontManager
         }
     }
 
-    /// <summary>Loads it at the first call. None if no entry names the script, or none of its files can be read.</summary>
+    /// <summary>Loads the font at the first call. Null if no entry names the script, or no file can be read.</summary>
     public static FontFace? GetFontFallback(int script) => fallbacks.GetValueOrDefault(script)?.Value;
 
-    /// <summary>The first of all that has a code point; for signs and pictures, which belong to no script.</summary>
+    /// <summary>The first fallback that has a code point; for signs and pictures, which belong to no script.</summary>
     public static FontFace? FindFallbackWith(int codePoint) =>
         fallbacks.Values.Select(static face => face.Value).FirstOrDefault(face => face?.GlyphOf(codePoint) > 0);
 

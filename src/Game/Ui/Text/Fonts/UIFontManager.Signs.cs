@@ -14,12 +14,13 @@ public static partial class UIFontManager
     ];
 
     /// <summary>
-    /// Reads one sign: a code point, or several that are drawn as one, such as a flag or a waving hand of some colour.
+    /// Reads one sign: a code point, or several that are drawn as one, such as a flag or a waving hand with a skin
+    /// colour.
     /// </summary>
-    /// <param name="index">Where it begins; afterwards, the last index that belongs to it.</param>
-    /// <param name="charID">The code point, or a number of its own for several.</param>
+    /// <param name="index">Where the sign begins; afterwards, its last index.</param>
+    /// <param name="charID">The code point, or a unique number for a sign of several.</param>
     /// <param name="endIndex">The last index that may be read.</param>
-    /// <returns>The text of several code points; none for one.</returns>
+    /// <returns>The text of a sign of several code points; null for a single one.</returns>
     public static string? SplitMultiCodePointString(string text, ref int index, out int charID, int endIndex)
     {
         var start = index;
@@ -68,8 +69,8 @@ public static partial class UIFontManager
                 Joins(text, ref end, 0x1F1E6, 0x1F1FF); // two letters name the country of a flag
                 break;
             case 0x1F3F4:
-                for (var i = 0; i < 7 && Joins(text, ref end, 0xE0020, 0xE007F); i++) { } // and tags its region
-                JoinPictures(text, ref end, leastNext: 0x2600); // or whoever flies it, such as pirates
+                for (var i = 0; i < 7 && Joins(text, ref end, 0xE0020, 0xE007F); i++) { } // tags name the flag's region
+                JoinPictures(text, ref end, leastNext: 0x2600); // or a picture joins the flag, as for pirates
                 break;
             case >= 0x2600 and <= 0x27BF:
                 JoinPictures(text, ref end, leastNext: 0x2600);
@@ -84,7 +85,7 @@ public static partial class UIFontManager
         return end;
     }
 
-    /// <summary>Takes in what changes a picture, and up to three more that joiners link to it.</summary>
+    /// <summary>Includes modifiers of a picture, and up to three more pictures linked by joiners.</summary>
     static void JoinPictures(ReadOnlySpan<char> text, ref int end, int leastNext)
     {
         for (var more = 3; ; more--)
@@ -108,7 +109,7 @@ public static partial class UIFontManager
         return true;
     }
 
-    /// <summary>The code point at an index, which moves behind it; 0 at the end.</summary>
+    /// <summary>The code point at an index; moves the index past it. 0 at the end.</summary>
     static int Next(ReadOnlySpan<char> text, ref int index)
     {
         if (index >= text.Length)

@@ -1,6 +1,6 @@
 using System.Collections;
 
-/// <summary>What all fonts of the screens share: their files, those for other scripts, and one atlas of drawn glyphs.</summary>
+/// <summary>What all screen fonts share: their files, the fallbacks, and one atlas of drawn glyphs.</summary>
 public static partial class UIFontManager
 {
     public const string LightFont = "Teko-LightMod7_Hinted";
@@ -8,7 +8,7 @@ public static partial class UIFontManager
 
     const string FontExtension = ".ttp";
 
-    // Content asks for the fonts by these names; what is drawn are two weights of the engine's own typeface.
+    // Content asks for the fonts by these names, but they are drawn with two weights of the engine's own typeface.
     static readonly Dictionary<string, Lazy<FontFace>> faces = new()
     {
         [LightFont] = new(static () => FontFace.Read(InterFont.Read("Regular"))!),
@@ -27,9 +27,7 @@ public static partial class UIFontManager
 
     public static string[] ShippedFonts => [LightFont + FontExtension, MediumFont + FontExtension];
 
-    /// <summary>
-    /// Unpacks fonts from the program, on every system, one a frame, so that the first text doesn't have to.
-    /// </summary>
+    /// <summary>Unpacks the program's fonts, one a frame, so that the first text doesn't have to.</summary>
     public static IEnumerator ExtractAPKFonts(params string[] fontFile)
     {
         foreach (var file in fontFile)
@@ -40,8 +38,8 @@ public static partial class UIFontManager
     }
 
     /// <summary>
-    /// One of the program's fonts, or one that lies as "Name.ttp" in the folder "Fonts" of the player's data. None, and a
-    /// line in the log, if there is neither.
+    /// One of the program's fonts, or "Name.ttp" from the folder "Fonts" in the player's data. If neither exists, logs
+    /// that and returns null.
     /// </summary>
     public static FontFace? FindFace(string fontName)
     {

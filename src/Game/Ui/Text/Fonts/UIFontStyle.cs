@@ -3,16 +3,16 @@ public class UIFontStyle : UIStyle
 {
     public UIFont font = new();
 
-    /// <summary>What a text in this style begins with.</summary>
+    /// <summary>The format at the start of a text in this style.</summary>
     public TextFormat BaseFormat => field ??= new TextFormat(this, Colour.White);
 
-    /// <summary>The loaded style of that name, in whatever case.</summary>
+    /// <summary>The loaded style with that name, ignoring case.</summary>
     public static UIFontStyle? Find(string assetName) =>
         Vaskel
             .Find.Everything<UIFontStyle>()
             .Find(style => style.Name.Equals(assetName, StringComparison.OrdinalIgnoreCase));
 
-    /// <summary>Has all texts of a style drawn with the font of another.</summary>
+    /// <summary>Draws all texts of one style with the font of another.</summary>
     public static void Substitute(UIFontStyle? existingStyle, UIFontStyle? replacementStyle)
     {
         if (!existingStyle.Alive() || !replacementStyle.Alive())

@@ -1,13 +1,13 @@
 using System.Globalization;
 
-/// <summary>How languages write numbers and capitals. The program carries no other knowledge of cultures.</summary>
+/// <summary>How languages write numbers and capitals. The program contains no other data on cultures.</summary>
 static class Cultures
 {
     static readonly NumberFormatInfo pointsAndComma = Separators(".", ",");
     static readonly NumberFormatInfo spacesAndComma = Separators("\u00A0", ",");
     static readonly NumberFormatInfo apostrophesAndPoint = Separators("'", ".");
 
-    /// <param name="cultureCode">Such as "de-DE". Unknown ones write as English does.</param>
+    /// <param name="cultureCode">A code such as "de-DE". Unknown codes use the English format.</param>
     public static NumberFormatInfo NumbersOf(string cultureCode) =>
         cultureCode switch
         {

@@ -8,7 +8,7 @@ public sealed partial class LanguageManager
 
     public static string ToUpperForGameCulture(string text) => Cultures.ToUpper(text, GetCultureCodeForNumbers());
 
-    /// <summary>In groups of thousands, unless the format says otherwise.</summary>
+    /// <summary>Grouped by thousands, unless the format says otherwise.</summary>
     public static string FormatNumberForGameCulture(
         long number,
         string numberFormat = "N0",
@@ -26,7 +26,7 @@ public sealed partial class LanguageManager
     )
     {
         var culture = Cultures.NumbersOf(cultureCode ?? GetCultureCodeForNumbers());
-        // As a decimal it has the digits that it seems to have, and a small loss doesn't come out as "-0".
+        // Converting to decimal first avoids rounding noise, and "-0" for a small loss.
         return MathF.Abs(number) < 1e20f
             ? ((decimal)number).ToString(numberFormat, culture)
             : number.ToString(numberFormat, culture);

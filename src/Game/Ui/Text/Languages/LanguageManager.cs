@@ -1,4 +1,4 @@
-/// <summary>Knows the languages that the game speaks, and which one the player reads.</summary>
+/// <summary>Knows the languages that the game supports, and which one the player uses.</summary>
 public sealed partial class LanguageManager : MonoSingletonAuto<LanguageManager>
 {
     public const string StoredCodeKey = "UIGameLanguageCode";
@@ -9,16 +9,16 @@ public sealed partial class LanguageManager : MonoSingletonAuto<LanguageManager>
     readonly Dictionary<string, SystemLanguageInfo> systemLanguageMap = [];
     string defaultLanguage = "";
 
-    /// <summary>Its name, such as "English"; empty until one is chosen.</summary>
+    /// <summary>The language's name, such as "English"; empty until one is chosen.</summary>
     public string GameLanguage { get; private set; } = "";
 
-    /// <summary>The device's, as a code in lower case.</summary>
+    /// <summary>The device's language, as a code in lower case.</summary>
     public string SystemLanguage { get; private set; } = "";
 
     /// <summary>In upper case.</summary>
     public string SystemCountryCode { get; private set; } = "";
 
-    /// <summary>By name.</summary>
+    /// <summary>Languages by name.</summary>
     public Dictionary<string, LanguageInfo> LanguageDic { get; } = [];
 
     LanguageInfo? Current => LanguageDic.GetValueOrDefault(GameLanguage);
@@ -32,7 +32,9 @@ public sealed partial class LanguageManager : MonoSingletonAuto<LanguageManager>
     public string GetLanguageCode(string language) =>
         LanguageDic.GetValueOrDefault(language)?.languageCode ?? FallbackCode;
 
-    /// <returns>False for an unknown language, which changes nothing, and for an unsupported one, which gives the default.</returns>
+    /// <returns>
+    /// False if the language is unknown, which changes nothing, or unsupported, which selects the default.
+    /// </returns>
     public bool SetLanguage(string newLanguage)
     {
         if (!LanguageDic.TryGetValue(newLanguage, out var info))
@@ -41,7 +43,7 @@ public sealed partial class LanguageManager : MonoSingletonAuto<LanguageManager>
         return info.isSupported;
     }
 
-    /// <summary>Its texts come with the next boot.</summary>
+    /// <summary>The texts change at the next start.</summary>
     public void SetLanguageAndStore(string newLanguage)
     {
         SetLanguage(newLanguage);
@@ -49,7 +51,7 @@ public sealed partial class LanguageManager : MonoSingletonAuto<LanguageManager>
         Preferences.SetText(StoredCodeKey, GetLanguageCode(newLanguage));
     }
 
-    /// <summary>Takes the player's choice, or else the device's language, or else the default.</summary>
+    /// <summary>Uses the player's choice, otherwise the device's language, otherwise the default.</summary>
     public void SelectLanguage()
     {
         var stored = Preferences.GetText(StoredNameKey);
@@ -59,7 +61,7 @@ public sealed partial class LanguageManager : MonoSingletonAuto<LanguageManager>
             SetLanguage(LanguageFromSystemLanguage(SystemLanguage, SystemCountryCode));
     }
 
-    /// <summary>The name of the game's language for a device's, such as "pt-br" or else "pt".</summary>
+    /// <summary>The game's language for a device's language, such as "pt-br" or else "pt".</summary>
     public string LanguageFromSystemLanguage(string sysLanguage, string sysCountryCode)
     {
         var general = sysLanguage[..Math.Max(0, sysLanguage.LastIndexOf('-'))];
@@ -67,13 +69,13 @@ public sealed partial class LanguageManager : MonoSingletonAuto<LanguageManager>
         return info?.LanguageIn(sysCountryCode) ?? defaultLanguage;
     }
 
-    /// <summary>The style that a table of resource names has for the game's language, or else its "Backup".</summary>
+    /// <summary>The style that a table of resource names has for the game's language, or for "Backup".</summary>
     public UIFontStyle? getBestFont(Dictionary<string, string> inFontDic) =>
         Resources.Load<UIFontStyle>(inFontDic.GetValueOrDefault(GameLanguage) ?? inFontDic["Backup"]);
 
     public int EnumerateData1() => 2;
 
-    /// <summary>Asks for the tables of languages.</summary>
+    /// <summary>Requests the tables of languages.</summary>
     public void LoadData1()
     {
         RequestTable<LanguageInfo>("LanguageInfo.JSON", AddLanguage);
@@ -85,7 +87,7 @@ public sealed partial class LanguageManager : MonoSingletonAuto<LanguageManager>
 
     public int EnumerateData2() => 1;
 
-    /// <summary>Chooses the language and asks for its texts.</summary>
+    /// <summary>Selects the language and requests its texts.</summary>
     public void LoadData2()
     {
         SelectLanguage();
@@ -122,7 +124,7 @@ public sealed partial class LanguageManager : MonoSingletonAuto<LanguageManager>
         };
     }
 
-    /// <summary>A language of the game.</summary>
+    /// <summary>A language that the game supports.</summary>
     public sealed class LanguageInfo
     {
         public required string languageType; // its name
@@ -130,15 +132,15 @@ public sealed partial class LanguageManager : MonoSingletonAuto<LanguageManager>
         public string? cultureCode; // how it writes numbers, such as "en-GB"
         public bool isDefault;
         public bool isSupported;
-        public int fontIndex; // 1 for an Asian one
+        public int fontIndex; // 1 for Asian languages
     }
 
-    /// <summary>Which language of the game a device's language stands for.</summary>
+    /// <summary>Which of the game's languages to use for a device's language.</summary>
     public sealed class SystemLanguageInfo
     {
         public required string systemLanguage;
         public string? languageType;
-        public List<string?>? countryCodeOverrides; // such as "BR:Brazilian"; the last that fits counts
+        public List<string?>? countryCodeOverrides; // such as "BR:Brazilian"; the last match counts
 
         public string? LanguageIn(string country) =>
             countryCodeOverrides

@@ -1,7 +1,7 @@
 using Texts = System.Collections.Generic.Dictionary<string, string>;
 
-// A document is JSON with a table of texts for each language. Text that begins with a brace but is no such
-// document throws, and leaves the tables as they were. Any other text only selects English.
+// A document is JSON with a table of texts for each language. Text that begins with a brace but isn't such a document
+// throws, and leaves the tables unchanged. Any other text only selects English.
 public sealed partial class TextManager
 {
     const string English = "en";
@@ -9,7 +9,7 @@ public sealed partial class TextManager
     static Dictionary<string, Texts>? allLocalisedMessages;
     static string selectedLanguageId = "";
 
-    /// <summary>Whether there are any texts yet, if only the few that come with the program.</summary>
+    /// <summary>Whether any texts are loaded, even if only the few that come with the program.</summary>
     public static bool gameTextLoaded { get; private set; }
 
     public static string GetLanguage() => selectedLanguageId;
@@ -21,7 +21,7 @@ public sealed partial class TextManager
         SetLanguage(English);
     }
 
-    /// <summary>Nothing changes for a language that isn't loaded.</summary>
+    /// <summary>Does nothing if the language isn't loaded.</summary>
     public static void SetLanguage(string languageId)
     {
         if (allLocalisedMessages?.GetValueOrDefault(languageId) is not { } texts)
@@ -30,7 +30,7 @@ public sealed partial class TextManager
         ShownTexts.Refresh();
     }
 
-    /// <summary>Replaces all languages with those of a document, and goes on in English.</summary>
+    /// <summary>Replaces all languages with those of a document, and selects English.</summary>
     public static void Load(string jsonStr)
     {
         if (Read(jsonStr) is { } languages)
@@ -39,7 +39,7 @@ public sealed partial class TextManager
         gameTextLoaded = true;
     }
 
-    /// <summary>Replaces all languages with one table, which counts as the English one whatever it is in.</summary>
+    /// <summary>Replaces all languages with one table, which counts as English whatever its language.</summary>
     public static void Load(Texts dic)
     {
         allLocalisedMessages = new() { [English] = Compact(dic) };
@@ -47,10 +47,10 @@ public sealed partial class TextManager
         gameTextLoaded = true;
     }
 
-    /// <summary>Asks the server for the document with all languages.</summary>
+    /// <summary>Requests the document with all languages from the server.</summary>
     public static void LoadData() => ServerDataManager.Instance.RequestDataFile("TarvoLocalisedText.JSON", Load);
 
-    /// <summary>Loads a document that comes with the program, if there is one of that name.</summary>
+    /// <summary>Loads a document that comes with the program, if it exists.</summary>
     public static void LoadFromNamedResource(string? resourceName)
     {
         if (
@@ -60,14 +60,14 @@ public sealed partial class TextManager
             Load(asset.Text);
     }
 
-    /// <summary>Makes sure of some texts, for what must be said before the server has answered.</summary>
+    /// <summary>Ensures that some texts are loaded, for messages before the server has answered.</summary>
     public static void ValidateGameText(string fallbackResource)
     {
         if (!gameTextLoaded)
             LoadFromNamedResource(fallbackResource);
     }
 
-    /// <summary>Loads a document and takes the player's language from it, or the device's.</summary>
+    /// <summary>Loads a document and selects the player's language, or the device's.</summary>
     public static void ForceLoadMinimalTextRaw(string rawJson)
     {
         var device = LanguageManager.Instance.SystemLanguage.Split('-')[0];
@@ -79,7 +79,7 @@ public sealed partial class TextManager
         LocalisedMessages = allLocalisedMessages?.GetValueOrDefault(code) ?? LocalisedMessages;
     }
 
-    /// <summary>Adds what a document has for the selected language.</summary>
+    /// <summary>Adds a document's texts for the selected language.</summary>
     public static void Append(string jsonStr) => Append(Read(jsonStr)?.GetValueOrDefault(selectedLanguageId) ?? []);
 
     public static void Append(Texts appendLocalisedMessages)
@@ -96,7 +96,7 @@ public sealed partial class TextManager
             ? UlvarJson.ToObject<Dictionary<string, Texts>>(document, UlvarJson.JsonLib.MapperJson)
             : null;
 
-    /// <summary>A copy in which equal texts are stored once, and without the keys whose text is null.</summary>
+    /// <summary>A copy that stores equal texts once and omits keys whose text is null.</summary>
     static Texts Compact(Texts? texts)
     {
         var (compact, seen) = (new Texts(texts?.Count ?? 0), new HashSet<string>());

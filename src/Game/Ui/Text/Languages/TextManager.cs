@@ -15,15 +15,15 @@ public sealed partial class TextManager : MonoSingletonAuto<TextManager>
             dicMsgKeyRemap.Clear();
         };
 
-    /// <summary>Gives what stands for a token in the text of a key.</summary>
+    /// <summary>Returns the replacement for a token in the text of a key.</summary>
     public delegate string TokenDelegate(string token, string msgKey);
 
-    /// <summary>Texts by key. None until a language is loaded.</summary>
+    /// <summary>Texts by key. Null until a language is loaded.</summary>
     public static Texts? LocalisedMessages { get; set; }
 
     public static bool GetHasMessage(string msgKey) => LocalisedMessages?.ContainsKey(msgKey) == true;
 
-    /// <summary>The text for a key; the key itself where there is none.</summary>
+    /// <summary>The text for a key; the key itself if there is none.</summary>
     public static string Msg(string msgKey)
     {
         if (LocalisedMessages == null)
@@ -32,7 +32,10 @@ public sealed partial class TextManager : MonoSingletonAuto<TextManager>
         return LocalisedMessages.GetValueOrDefault(key, key);
     }
 
-    /// <summary>With values in the places "{0}", "{1}" and so on. A text whose places don't fit is logged and given as it is.</summary>
+    /// <summary>
+    /// The text for a key, with values in place of "{0}", "{1}" and so on. If the placeholders don't fit, logs that and
+    /// returns the text unchanged.
+    /// </summary>
     public static string Msg(string msgKey, params ReadOnlySpan<object?> args)
     {
         try
@@ -46,7 +49,7 @@ public sealed partial class TextManager : MonoSingletonAuto<TextManager>
         }
     }
 
-    /// <summary>The text for a key with all registered tokens replaced.</summary>
+    /// <summary>The text for a key, with all registered tokens replaced.</summary>
     public static string TokenisedMsg(string msgKey)
     {
         var text = Msg(msgKey);
@@ -62,7 +65,7 @@ public sealed partial class TextManager : MonoSingletonAuto<TextManager>
 
     public static void RemoveTokenDelegate(string token) => tokenDelegates.Remove(token);
 
-    /// <param name="keys">In pairs: a key that is asked for, and the one whose text it gets.</param>
+    /// <param name="keys">Pairs: a requested key, then the key whose text it gets.</param>
     public static void SetMsgKeyRemaps(IReadOnlyList<string>? keys)
     {
         if (keys == null)

@@ -1,9 +1,9 @@
-/// <summary>Where a line may break in the scripts that have no spaces.</summary>
+/// <summary>Where lines may break in scripts without spaces.</summary>
 static class LineBreaks
 {
     const int ThaiShortA = 0x0E30; // ends its syllable
 
-    // Opening brackets and signs of money stay with what follows them.
+    // Opening brackets and currency signs stay with what follows them.
     const string NoEnd =
         "\u0024\u0028\u005B\u005C\u007B\u00A2\u00A3\u2018\u201C\u3008\u300A\u300C\u300E\u3010\u3014\uFF04\uFF08"
         + "\uFF3B\uFF5B\uFFE5";
@@ -30,8 +30,8 @@ static class LineBreaks
         + "\uFE40\uFE42\uFE44\uFE4F\uFE50\uFE52\uFE54\uFE55\uFE56\uFE57\uFE5A\uFE5C\uFE5E\uFF5C\uFF64";
 
     /// <summary>
-    /// Whether a letter is of a script without spaces, whose lines may break before it. Thai words can't be told apart without
-    /// a dictionary; some of their syllables can.
+    /// Whether a letter belongs to a script without spaces and a line may break before it. Thai words can't be told
+    /// apart without a dictionary; some of their syllables can.
     /// </summary>
     public static bool IsUnspaced(int script, int character, int prevCharacter) =>
         script is Scripts.Han or Scripts.Hiragana or Scripts.Katakana
@@ -55,7 +55,7 @@ static class LineBreaks
             && !Has(noStart, character);
     }
 
-    /// <summary>They stand before the letter that they are spoken after, and so begin a syllable.</summary>
+    /// <summary>These vowels are written before the consonant they follow in speech: they begin a syllable.</summary>
     static bool IsThaiVowelBefore(int character) => character is >= 0x0E40 and <= 0x0E44;
 
     static bool IsLetter(int character) => character is (>= 'A' and <= 'Z') or (>= 'a' and <= 'z');

@@ -2,18 +2,19 @@ using System.Globalization;
 using System.Text;
 
 /// <summary>
-/// Reads the tags of a text: &lt;#RRGGBB&gt; or &lt;#AARRGGBB&gt;, &lt;s1.5&gt; for size, &lt;f1&gt; for a font, &lt;i&gt;, and &lt;!&gt; against line
-/// breaks, each ended by &lt;/&gt;; &lt;br&gt;; and &lt;?sprite&gt;. What is no tag is shown as it stands, as is a tag behind a second "&lt;".
+/// Reads the tags of a text: &lt;#RRGGBB&gt; or &lt;#AARRGGBB&gt;, &lt;s1.5&gt; for size, &lt;f1&gt; for a font,
+/// &lt;i&gt;, and &lt;!&gt; to prevent line breaks, each ended by &lt;/&gt;; &lt;br&gt;; and &lt;?sprite&gt;. Anything
+/// else is shown as written, as is a tag after a second "&lt;".
 /// </summary>
 public static class RichText
 {
-    /// <summary>Where a long word may go on in the next line.</summary>
+    /// <summary>Where a long word may break.</summary>
     public const char SoftHyphen = '\u00AD';
 
     /// <summary>Ends a text that was escaped.</summary>
     public const char ZeroWidthSpace = '\u200B';
 
-    /// <summary>Is drawn as a bar where the player types. The letters around it stay as they are without it.</summary>
+    /// <summary>Drawn as a bar where the player types. Doesn't affect the letters around it.</summary>
     public const char Cursor = '\u2063';
 
     const char WordJoiner = '\u2060';
@@ -24,14 +25,14 @@ public static class RichText
 
     static readonly Stack<TextFormat> outerFormats = [];
 
-    /// <summary>Makes a text show as it is written, and keeps it from becoming part of a tag in the text around it.</summary>
+    /// <summary>Makes a text appear exactly as written, and keeps it from joining a tag in the text around.</summary>
     public static string Escape(string text)
     {
         var escaped = new StringBuilder(text.Length + 1);
         for (var i = 0; i < text.Length; i++)
         {
             if (text[i] is (>= '\u202A' and <= '\u202E') or (>= '\u2066' and <= '\u2069') or Cursor)
-                continue; // all but the last would turn round what follows the text
+                continue; // all but the cursor would reverse the text that follows
             escaped.Append(text[i]);
             if (text[i] == '<')
                 escaped.Append(WordJoiner);
@@ -39,8 +40,8 @@ public static class RichText
         return text is [.., not ZeroWidthSpace] ? escaped.Append(ZeroWidthSpace).ToString() : escaped.ToString();
     }
 
-    /// <summary>Adds a text's units to a list, each with the format that holds where it stands.</summary>
-    /// <param name="fontStyles">What font tags choose from, counting from 1.</param>
+    /// <summary>Adds a text's units to a list, each with the format at its place.</summary>
+    /// <param name="fontStyles">The styles that font tags choose from, counting from 1.</param>
     public static void Read(
         string text,
         bool readTags,
@@ -72,7 +73,7 @@ public static class RichText
             units.RemoveAt(units.Count - 1); // a break tag at the very end opens no further line
     }
 
-    /// <summary>What stands between the brackets, if it begins like a tag; else nothing.</summary>
+    /// <summary>The text between the brackets if it begins like a tag, otherwise empty.</summary>
     static ReadOnlySpan<char> TagAt(string text, int start)
     {
         var rest = text.AsSpan(start + 1);
@@ -85,7 +86,7 @@ public static class RichText
             : [];
     }
 
-    /// <returns>False for what is no tag after all.</returns>
+    /// <returns>False if it turns out not to be a tag.</returns>
     static bool Apply(
         ReadOnlySpan<char> tag,
         ref TextFormat format,

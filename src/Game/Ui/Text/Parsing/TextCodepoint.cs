@@ -1,33 +1,33 @@
-/// <summary>One thing that a text draws or makes room for: a character, a sign of several, a shaped glyph or a picture.</summary>
+/// <summary>One unit of a text: a character, a sign of several code points, a shaped glyph or a picture.</summary>
 public struct TextCodepoint(int character, string? cluster, TextFormat format)
 {
     public const int LineFeed = '\n';
 
-    /// <summary>Stands for a picture among the letters.</summary>
+    /// <summary>Marks a picture among the letters.</summary>
     public const int Image = 17;
 
-    /// <summary>The code point, or the number of a cluster. A shaped glyph keeps the one that it came from.</summary>
+    /// <summary>The code point, or the number of a cluster. A shaped glyph keeps its original character.</summary>
     public readonly int Character => character;
 
-    /// <summary>The text of a sign of several code points.</summary>
+    /// <summary>The text of a sign made of several code points.</summary>
     public readonly string? Cluster => cluster;
 
     public readonly TextFormat Format => format;
 
-    /// <summary>None for what takes no room.</summary>
+    /// <summary>Null if the unit takes no room.</summary>
     public UIFont.CharInformation? Glyph { get; set; }
 
     public TextTokenInfo? Token { get; init; }
 
-    /// <summary>Where it begins in the text that was read.</summary>
+    /// <summary>The unit's index in the source text.</summary>
     public int Source { get; init; }
 
-    /// <summary>Odd where the text runs from right to left.</summary>
+    /// <summary>Odd for text that runs from right to left.</summary>
     public byte EmbeddingLevel { get; set; }
 
     public int Script { get; set; } = Scripts.Latin;
 
-    /// <summary>Against the unit before it, in the font's measures.</summary>
+    /// <summary>The distance adjustment to the previous unit, in the font's measures.</summary>
     public float Kerning { get; set; }
 
     public readonly int FirstCodePoint => cluster == null ? character : cluster.EnumerateRunes().First().Value;

@@ -1,4 +1,4 @@
-/// <summary>How a stretch of text looks, as the tags before it have set it.</summary>
+/// <summary>The format of a stretch of text, as set by the tags before it.</summary>
 /// <param name="Colour">Multiplies the colour of the whole text.</param>
 /// <param name="NoBreak">Whether lines don't break at its spaces.</param>
 public sealed record TextFormat(
@@ -11,6 +11,6 @@ public sealed record TextFormat(
 {
     public UIFont Font => FontStyle.font;
 
-    /// <summary>How far its letters lean to the right for each unit of height.</summary>
+    /// <summary>How far the letters lean to the right for each unit of height.</summary>
     public float Slant => Italic ? Font.italicStyle / 100 : 0;
 }

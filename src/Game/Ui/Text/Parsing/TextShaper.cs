@@ -1,12 +1,12 @@
 using System.Runtime.InteropServices;
 
-/// <summary>Gives the units of a text their glyphs: one each for plain letters, and what the script makes of the others.</summary>
+/// <summary>Finds the glyphs for a text's units: one each for plain letters, otherwise what the script needs.</summary>
 static class TextShaper
 {
-    // Below this there are no marks, no joined letters and no other direction.
+    // Lower code points have no marks, joined letters or right-to-left text.
     const int FirstComplexCodePoint = 0x300;
 
-    // More marks on one letter than any language needs would tower over the lines around it.
+    // No language needs more marks on a letter, and more would tower over the lines around it.
     const int MostMarks = 7;
 
     static readonly List<int> codePoints = [];
@@ -98,7 +98,7 @@ static class TextShaper
         }
     }
 
-    /// <summary>None for a unit that stays as it is, whatever stands beside it.</summary>
+    /// <summary>Null for a unit that never changes with its neighbours.</summary>
     static FontFace? FaceOf(in TextCodepoint unit)
     {
         var font = unit.Format.Font;
@@ -128,7 +128,7 @@ static class TextShaper
         }
     }
 
-    /// <summary>A bracket opens towards where the text runs.</summary>
+    /// <summary>A bracket is mirrored to match the direction of the text.</summary>
     static int ShownFor(in TextCodepoint unit)
     {
         if (unit.Character == RichText.Cursor)
@@ -153,7 +153,7 @@ static class TextShaper
             shaped.Add(run[glyph.Source] with { Glyph = font.GetShapedGlyph(face, glyph) });
     }
 
-    /// <summary>Good until the next call.</summary>
+    /// <summary>Valid until the next call.</summary>
     static Span<int> CodePointsOf(ReadOnlySpan<TextCodepoint> units)
     {
         codePoints.Clear();

@@ -13,18 +13,18 @@ public sealed class TextTokenInfo
             Size = Atlas.GetSizeInPixels(uvs) * (parts is [_, not "" and var scale, ..] ? ScaleOf(scale) : 1);
     }
 
-    /// <summary>All that stands between the tag's question mark and its end.</summary>
+    /// <summary>Everything between the tag's question mark and its end.</summary>
     public string Token { get; }
 
     public string Sprite { get; }
 
-    /// <summary>None, and no size, if no loaded atlas has the sprite.</summary>
+    /// <summary>Null, with no size, if no loaded atlas has the sprite.</summary>
     public UIAtlas? Atlas { get; }
 
     /// <summary>In screen units.</summary>
     public Size Size { get; set; }
 
-    /// <summary>What shows it.</summary>
+    /// <summary>The element that shows the picture.</summary>
     public UIElement? Element { get; set; }
 
     static float ScaleOf(string text) =>
