@@ -1,4 +1,4 @@
-// Where content is, on this machine and by address.
+// Where content is stored, as local paths and as addresses.
 public sealed partial class AssetManager
 {
     public const string StandaloneOSXFolder = "OSX";
@@ -17,7 +17,7 @@ public sealed partial class AssetManager
     public static string PackageBundlePathRoot(bool isRemote) =>
         isRemote ? DeviceDataFolder + Downloaded : Folders.Packages;
 
-    /// <summary>The same as an address.</summary>
+    /// <summary>The same folder as an address.</summary>
     public static string PackageBundleURLRoot(bool isRemote)
     {
         if (isRemote)
@@ -28,11 +28,11 @@ public sealed partial class AssetManager
 
     public static string FixPath(string path) => path.Replace('\\', '/');
 
-    /// <summary>The folder of the content for this kind of machine. Linux takes that of Windows.</summary>
+    /// <summary>The folder of the content for this platform. Linux uses the Windows content.</summary>
     public static string ResolveContentPlatform() =>
         SystemFacts.Platform == Platform.MacOS ? StandaloneOSXFolder : StandaloneWindowsFolder;
 
-    /// <summary>What the builds for a kind of machine are called.</summary>
+    /// <summary>The name that the builds for a platform have.</summary>
     public static string RuntimePlatformToBuiltPlatform(Platform platform) =>
         platform switch
         {
@@ -41,7 +41,7 @@ public sealed partial class AssetManager
             _ => "??????",
         };
 
-    /// <summary>Deletes all downloaded content. Versions go first: if this is cut short, no package passes for whole.</summary>
+    /// <summary>Deletes all downloaded content. Versions go first: if interrupted, no pack passes for whole.</summary>
     public static void CleanDataFolder()
     {
         var packages = PackageBundlePathRoot(isRemote: true);
@@ -52,7 +52,7 @@ public sealed partial class AssetManager
         DeleteDirectory(packages);
     }
 
-    /// <summary>Deletes a folder with all that is in it. What another program holds on to is tried again for a while.</summary>
+    /// <summary>Deletes a folder and its contents. Retries for a while if another program has a file open.</summary>
     public static void DeleteDirectory(string folder)
     {
         if (!Directory.Exists(folder))

@@ -1,15 +1,15 @@
 using Ulvar;
 
 /// <summary>
-/// Loads everything that is in asset bundles, by path, into handles that all callers share. It also finds the packages
-/// that those bundles come in, and keeps them up to date.
+/// Loads everything in asset bundles, by path, into handles that all callers share. Also finds the packages that
+/// contain the bundles, and keeps them up to date.
 /// </summary>
 public sealed partial class AssetManager : MonoSingletonAuto<AssetManager>
 {
     public bool useAssetBundles = true;
     public LogLevel loggingLevel;
-    public bool asyncLoading; // without it, bundles are read within the frame, whatever the caller asks for
-    public bool throwOnNullBundle_FILE; // for developers: a missing bundle is an error of its own
+    public bool asyncLoading; // if false, bundles are always read within the frame
+    public bool throwOnNullBundle_FILE; // for developers: reports a missing bundle as a separate error
 
     readonly Dictionary<string, AssetRef> assetReferences = [];
     readonly Dictionary<string, AssetBundleRef> bundleReferences = [];
@@ -32,19 +32,19 @@ public sealed partial class AssetManager : MonoSingletonAuto<AssetManager>
         wwwOnly = 2,
     }
 
-    /// <summary>None until content is bound.</summary>
+    /// <summary>Null until content is bound.</summary>
     public AssetList? FileList => fileList;
 
     public AssetRef[] AssetRefArray => [.. assetReferences.Values];
 
     public AssetBundleRef[] BundleRefArray => [.. bundleReferences.Values];
 
-    /// <summary>How many bundles have been let go so far.</summary>
+    /// <summary>How many bundles have been unloaded so far.</summary>
     public int BundleUnloads { get; internal set; }
 
     internal LoadPolicy Policy { get; private set; } = LoadPolicy.fileOnly;
 
-    /// <summary>Bundles that are being fetched by address right now; one at a time.</summary>
+    /// <summary>How many bundles are being fetched by address now; one at a time.</summary>
     internal int StreamingBundles { get; set; }
 
     public override void OnCreate() => Bundle.Damaged = OnDamagedBundle;
@@ -55,35 +55,35 @@ public sealed partial class AssetManager : MonoSingletonAuto<AssetManager>
         LoadAsset(path, loaded, asyncLoad);
 
     /// <summary>
-    /// The handle of a path, with one more reference on it. It loads if it isn't loaded; give the reference back with
+    /// The handle for a path, with one reference added. Loads the asset if necessary. Release the reference with
     /// <see cref="UnloadAsset(AssetRef)"/>.
     /// </summary>
-    /// <param name="loaded">Called when the load ends, within this call if it has; it replaces that of earlier loads.</param>
+    /// <param name="loaded">Called when the load ends, or at once if it has. Replaces any earlier callback.</param>
     public static AssetRef LoadAsset(string path, AssetLoadedDelegate? loaded, bool asyncLoad)
     {
         var manager = Instance;
         if (!manager.assetReferences.TryGetValue(path, out var asset))
             manager.assetReferences[path] = asset = new AssetRef();
         if (!asset.InUse && manager.FindAssetInfo(path) is { } info)
-            asset.Init(info); // content that was bound since may have it in another place
+            asset.Init(info); // content bound since then may have moved it
         RegisterOnLoadCallback(asset, loaded);
         asset.LoadAsset(asyncLoad, manager.asyncLoading);
         return asset;
     }
 
-    /// <summary>Gives back one reference on what was loaded under exactly that path; false if there was none.</summary>
+    /// <summary>Releases one reference to what was loaded under exactly that path; false if there was none.</summary>
     public static bool UnloadAsset(string path) => FindAsset(path) is { } asset && asset.UnloadAsset();
 
     public static bool UnloadAsset(AssetRef asset) => ValidInstance() && asset.UnloadAsset();
 
-    /// <summary>Calls back whenever a load of the handle ends, in place of whoever asked for that before.</summary>
+    /// <summary>Sets the callback for the end of each load of the handle, replacing any earlier one.</summary>
     public static void RegisterOnLoadCallback(AssetRef asset, AssetLoadedDelegate? loaded) =>
         asset.OnLoadedCallback = loaded;
 
     public static void ReleaseOnLoadCallback(AssetRef asset) => asset.OnLoadedCallback = null;
 
-    /// <summary>Loads a whole bundle, and keeps it until the caller gives it back.</summary>
-    /// <param name="bundlePath">One that the bound content knows.</param>
+    /// <summary>Loads a whole bundle, and keeps it until the caller releases it.</summary>
+    /// <param name="bundlePath">A path that the bound content knows.</param>
     public static IAssetBundleRef? LoadBundle(string bundlePath, bool asyncLoad)
     {
         var bundle = Instance.GetAssetBundleRef(bundlePath);
@@ -91,7 +91,7 @@ public sealed partial class AssetManager : MonoSingletonAuto<AssetManager>
         return bundle;
     }
 
-    /// <summary>The handle that a load of exactly that path has made; loads nothing.</summary>
+    /// <summary>The handle that a load of exactly that path created. Loads nothing.</summary>
     public static AssetRef? FindAsset(string path) =>
         ValidInstance() ? Instance.assetReferences.GetValueOrDefault(path) : null;
 
@@ -126,24 +126,24 @@ public sealed partial class AssetManager : MonoSingletonAuto<AssetManager>
     public List<AssetInfo>? FindAllAssetInfoByBundle(string bundlePath) =>
         fileList?.FindAllAssetInfoByBundle(bundlePath);
 
-    /// <summary>The shared handle of a bundle; none for one that the bound content doesn't know.</summary>
+    /// <summary>The shared handle of a bundle; null if the bound content doesn't know the bundle.</summary>
     /// <param name="bundlePath">With or without the package root.</param>
     public AssetBundleRef? GetAssetBundleRef(string bundlePath)
     {
         bundlePath = FindAssetInfoByBundle(bundlePath)?.NormalisedBundlePath ?? bundlePath;
         var known = bundleReferences.GetValueOrDefault(bundlePath);
         var bundle = known ?? new AssetBundleRef();
-        // A known one is looked up again: content that was bound since may have it in another place.
+        // A known bundle is looked up again, since content bound since then may have moved it.
         return bundle.Init(bundlePath) ? bundleReferences[bundlePath] = bundle : known;
     }
 
-    /// <summary>Takes the exact name of a policy; any other text changes nothing.</summary>
+    /// <summary>Takes the exact name of a policy; any other text is ignored.</summary>
     public void SetLoadPolicy(string policy)
     {
         if (Enum.IsDefined(typeof(LoadPolicy), policy))
             Policy = Enum.Parse<LoadPolicy>(policy);
     }
 
-    /// <summary>Gives the bound content its stand-ins for missing assets.</summary>
+    /// <summary>Sets the stand-ins for missing assets in the bound content.</summary>
     public void RegisterAssetFallbacks(string[]? rawAssetFallbacks) => fileList?.BuildAssetFallbacks(rawAssetFallbacks);
 }

@@ -1,4 +1,4 @@
-/// <summary>The number of the content that this build was made with.</summary>
+/// <summary>The version of the content that this build was made with.</summary>
 public static class GlobalVersion
 {
     public const string Version = "29286";

@@ -1,4 +1,4 @@
-/// <summary>An engine object under a name, as content lists them.</summary>
+/// <summary>A named engine object, as listed by content.</summary>
 public class ObjectKeyValuePair
 {
     public string? key;

@@ -1,6 +1,6 @@
 using System.Collections;
 
-/// <summary>Assets that are loaded and given back together.</summary>
+/// <summary>Assets that are loaded and released together.</summary>
 public sealed class AssetBlob
 {
     readonly Dictionary<string, AssetRef> assetRefs = [];
@@ -15,7 +15,7 @@ public sealed class AssetBlob
     /// <summary>Called when the last asset has loaded.</summary>
     public LoadedDelegate? OnLoadedCallback { private get; set; }
 
-    /// <summary>Whatever the caller wants to find again with the assets.</summary>
+    /// <summary>Any data that the caller wants to keep with the assets.</summary>
     public object? UserParameter { get; set; }
 
     public int NumAssets => assetNames.Count;
@@ -24,7 +24,7 @@ public sealed class AssetBlob
 
     public AssetRef[] AssetRefArray => [.. assetRefs.Values];
 
-    /// <summary>False for an empty path, or one that is there already.</summary>
+    /// <summary>False for an empty path, or one that is already listed.</summary>
     public bool AddAsset(string? asset) => !string.IsNullOrEmpty(asset) && assetNames.AddUnique(asset);
 
     public void AddAssets(IEnumerable<string> assets)
@@ -35,11 +35,11 @@ public sealed class AssetBlob
 
     public bool Contains(string asset) => assetNames.Contains(asset);
 
-    /// <summary>Whether the other one has the same assets, in whatever order.</summary>
+    /// <summary>Whether the other blob has the same assets, in any order.</summary>
     public bool Compare(AssetBlob? other) =>
         other != null && other.NumAssets == NumAssets && assetNames.TrueForAll(other.Contains);
 
-    /// <summary>The handle of an asset that has loaded, by its path or by its path in lower case.</summary>
+    /// <summary>The handle of a loaded asset, by its path in the original or lower case.</summary>
     public AssetRef? GetAssetRef(string? asset) =>
         string.IsNullOrEmpty(asset)
             ? null
@@ -54,7 +54,7 @@ public sealed class AssetBlob
             var asset = AssetManager.LoadAsset(name, asyncLoad);
             if (!asset.Loaded)
                 yield return asset;
-            if (!Contains(name)) // the blob was unloaded meanwhile
+            if (!Contains(name)) // the blob was unloaded in the meantime
             {
                 asset.UnloadAsset();
                 yield break;
@@ -65,7 +65,7 @@ public sealed class AssetBlob
         }
     }
 
-    /// <summary>Gives all assets back; afterwards the blob is empty.</summary>
+    /// <summary>Releases all assets; afterwards the blob is empty.</summary>
     public void Unload()
     {
         foreach (var asset in assetRefs.Values)

@@ -2,8 +2,8 @@ using System.Collections;
 using Ulvar;
 
 /// <summary>
-/// The shared handle of one bundle: it reads the file once, however many ask for it, and lets go of it and of all that
-/// was loaded from it when the last of them gives it back.
+/// The shared handle of one bundle. It reads the file once, however many callers request it. When the last of them
+/// releases it, the bundle and everything loaded from it are unloaded.
 /// </summary>
 public sealed class AssetBundleRef : IAssetBundleRef
 {
@@ -17,7 +17,7 @@ public sealed class AssetBundleRef : IAssetBundleRef
 
     public bool Loading { get; private set; }
 
-    /// <summary>None while it isn't loaded, or when it can't be read.</summary>
+    /// <summary>Null while the bundle isn't loaded, or if it can't be read.</summary>
     public Bundle? Bundle { get; private set; }
 
     public string Error { get; private set; } = "";
@@ -29,7 +29,7 @@ public sealed class AssetBundleRef : IAssetBundleRef
     public AssetList? FileList =>
         fileList ??= Bundle?.Load<TextAsset>(FileListName) is { } text ? AssetList.DeSerialize(text.Text) : null;
 
-    /// <summary>Binds the handle to a bundle of the bound content; false if that has no such bundle.</summary>
+    /// <summary>Binds the handle to a bundle of the bound content; false if there is no such bundle.</summary>
     public bool Init(string bundlePath)
     {
         if (AssetManager.Instance.FindAssetInfoByBundle(bundlePath) is not { } info)
@@ -57,7 +57,7 @@ public sealed class AssetBundleRef : IAssetBundleRef
         );
     }
 
-    /// <summary>Gives back one request. False while the bundle isn't loaded; it then stays when its load ends.</summary>
+    /// <summary>Releases one request. False while the bundle isn't loaded; a load under way is then kept.</summary>
     public bool Unload()
     {
         var last = RefCount == 1;
@@ -74,7 +74,7 @@ public sealed class AssetBundleRef : IAssetBundleRef
 
     public bool UserUnload() => Unload();
 
-    /// <summary>Lets go of the packed data; what was loaded from it stays. The next request reads it again.</summary>
+    /// <summary>Unloads the packed data but keeps what was loaded from it. The next request reads it again.</summary>
     public void UnloadCompressedData() => LetGo(destroyLoaded: false);
 
     void LetGo(bool destroyLoaded)

@@ -2,8 +2,8 @@ using System.Collections;
 using Ulvar;
 
 /// <summary>
-/// The shared handle of one asset path. It counts those who use the asset, and a routine can wait for its load. The last
-/// one to give it back lets go of the asset and of the bundles that it needed.
+/// The shared handle of one asset path. It counts the asset's users, and a routine can wait for it to load. When the
+/// last user releases it, the asset and the bundles that it needed are unloaded.
 /// </summary>
 public sealed class AssetRef() : UlvarYieldInstruction("AssetRef")
 {
@@ -18,7 +18,7 @@ public sealed class AssetRef() : UlvarYieldInstruction("AssetRef")
     /// <summary>Always false: a load that fails ends without an asset.</summary>
     public bool Error => false;
 
-    /// <summary>None while nothing is loaded, or when the load failed.</summary>
+    /// <summary>Null while nothing is loaded, or if the load failed.</summary>
     public EngineObject? Asset { get; private set; }
 
     public int AssetRefCount { get; private set; }
@@ -38,7 +38,7 @@ public sealed class AssetRef() : UlvarYieldInstruction("AssetRef")
 
     internal AssetManager.AssetLoadedDelegate? OnLoadedCallback { get; set; }
 
-    /// <summary>Tells the handle where its asset is. Before that, its loads end at once with nothing.</summary>
+    /// <summary>Tells the handle where its asset is. Until then, its loads end at once without an asset.</summary>
     public void Init(AssetInfo info)
     {
         SetYieldInstructionID($"AssetRef : {info.sourcePath}");
@@ -49,17 +49,17 @@ public sealed class AssetRef() : UlvarYieldInstruction("AssetRef")
         assetBundle = manager.GetAssetBundleRef(info.NormalisedBundlePath);
         foreach (var path in info.dependencyBundles)
         {
-            // Packages may have bundles of one name, and then it means their own.
+            // Packages may have bundles of the same name; the asset's own package comes first.
             var needed = manager.GetAssetBundleRef($"{info.packageRoot}/{path}") ?? manager.GetAssetBundleRef(path);
             if (needed != null)
                 dependencyBundles.AddUnique(needed);
         }
     }
 
-    /// <summary>No bound content knew the path at any of its loads.</summary>
+    /// <summary>Whether the bound content didn't know the path at any load.</summary>
     public bool MissingAsset() => assetInfo == null;
 
-    /// <summary>None if it is of another type.</summary>
+    /// <summary>Null if the asset has another type.</summary>
     public T? GetAsset<T>()
         where T : class => Asset as T;
 
@@ -76,7 +76,7 @@ public sealed class AssetRef() : UlvarYieldInstruction("AssetRef")
             AssetManager.Instance.StartCoroutine(Load(asyncLoad, forceAsyncOverride));
     }
 
-    /// <summary>Gives back one reference; false if there was none.</summary>
+    /// <summary>Releases one reference; false if there was none.</summary>
     public bool UnloadAsset()
     {
         if (AssetRefCount < 1)
@@ -89,7 +89,7 @@ public sealed class AssetRef() : UlvarYieldInstruction("AssetRef")
         return true;
     }
 
-    /// <summary>Lets go of the packed data of the bundles; what was loaded from them stays.</summary>
+    /// <summary>Unloads the bundles' packed data, but keeps what was loaded from them.</summary>
     public void UnloadCompressedData()
     {
         foreach (var bundle in dependencyBundles)
@@ -108,7 +108,7 @@ public sealed class AssetRef() : UlvarYieldInstruction("AssetRef")
                 while (!bundle.Loaded)
                     yield return null;
             }
-            // Bundles of scenes only have to be there.
+            // Bundles of scenes only need to be loaded.
             if (assetBundle.Bundle is { ScenePaths.Count: 0 } content)
                 Asset = Read(content);
             if (Asset != null && AssetManager.CanLog(AssetManager.LogLevel.Verbose))
@@ -120,7 +120,7 @@ public sealed class AssetRef() : UlvarYieldInstruction("AssetRef")
             OnLoaded();
             yield break;
         }
-        ReleaseAsset(); // everyone gave up meanwhile
+        ReleaseAsset(); // every user released it in the meantime
         ClearWaiting();
     }
 
@@ -132,7 +132,7 @@ public sealed class AssetRef() : UlvarYieldInstruction("AssetRef")
         }
         catch (Exception error)
         {
-            Log.Exception(error); // whoever waits for it finds none
+            Log.Exception(error); // anyone waiting for it gets null
             return null;
         }
     }
@@ -146,7 +146,7 @@ public sealed class AssetRef() : UlvarYieldInstruction("AssetRef")
         }
         catch (Exception error)
         {
-            Log.Exception(error, Asset); // others wait for the handle too
+            Log.Exception(error, Asset); // others also wait for the handle
         }
         ClearWaiting();
     }

@@ -1,6 +1,6 @@
 using Ulvar;
 
-/// <summary>A bundle that somebody has loaded as a whole.</summary>
+/// <summary>A bundle that was loaded as a whole.</summary>
 public interface IAssetBundleRef
 {
     /// <summary>The load has ended, whether it found a bundle or not.</summary>
@@ -12,6 +12,6 @@ public interface IAssetBundleRef
     /// <summary>The bundle's own list of what is in it, if it has one.</summary>
     AssetList? FileList { get; }
 
-    /// <summary>Gives the bundle back; false if it wasn't loaded.</summary>
+    /// <summary>Releases the bundle; false if it wasn't loaded.</summary>
     bool UserUnload();
 }

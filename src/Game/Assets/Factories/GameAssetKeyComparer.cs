@@ -1,5 +1,5 @@
 /// <summary>
-/// Compares factory identifiers: a kind, a colon, and what to make. What stands behind a second colon doesn't count.
+/// Compares factory identifiers: a kind, a colon, and what to make. Ignores everything after a second colon.
 /// </summary>
 public sealed class GameAssetKeyComparer : IEqualityComparer<string>
 {

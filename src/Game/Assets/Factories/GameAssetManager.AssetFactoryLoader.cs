@@ -2,15 +2,15 @@ using System.Collections;
 
 public sealed partial class GameAssetManager
 {
-    /// <summary>Assets of one context that are loaded together. Waits while they load or unload.</summary>
+    /// <summary>Assets of one context that are loaded together. Can be waited for while they load or unload.</summary>
     public sealed class AssetFactoryLoader : UlvarYieldInstruction
     {
         readonly GameAssetManager manager;
         readonly string context;
         readonly List<string> assetList;
 
-        /// <param name="previous">What the context had; this loader takes it over.</param>
-        /// <param name="merge">Keeps all of that, instead of only what the new list has too.</param>
+        /// <param name="previous">The context's previous loader, whose assets this one takes over.</param>
+        /// <param name="merge">Keeps all previous assets, instead of only those that are also in the new list.</param>
         internal AssetFactoryLoader(
             GameAssetManager manager,
             string id,
@@ -28,7 +28,7 @@ public sealed partial class GameAssetManager
             manager.StartCoroutine(During(Load([.. had])));
         }
 
-        /// <summary>The identifiers that the loader holds loaded.</summary>
+        /// <summary>The identifiers that the loader keeps loaded.</summary>
         public IReadOnlyList<string> AssetList => assetList;
 
         public AssetFactoryLoader UnloadAssets()
@@ -45,7 +45,7 @@ public sealed partial class GameAssetManager
             var loads = FactoriesOf(assetList).Select(static factory => factory.Load()).ToList();
             while (loads.Exists(static load => load.keepWaiting))
                 yield return null;
-            // What stays was loaded once more, so the old load goes last and nothing is let go in between.
+            // Assets that stay have been loaded again, so releasing the old load last never unloads them.
             foreach (var wait in Unload(stays[true]))
                 yield return wait;
         }
@@ -58,7 +58,7 @@ public sealed partial class GameAssetManager
                 yield return wait;
         }
 
-        /// <summary>Unloads one after the other, and yields only while there is something to wait for.</summary>
+        /// <summary>Unloads one after the other, and yields only while something has to be waited for.</summary>
         IEnumerable Unload(IEnumerable<string> ids)
         {
             foreach (var factory in FactoriesOf(ids))
@@ -69,7 +69,7 @@ public sealed partial class GameAssetManager
             }
         }
 
-        /// <summary>Identifiers of no known kind are left out.</summary>
+        /// <summary>Leaves out identifiers of unknown kinds.</summary>
         List<IGameAssetFactory> FactoriesOf(IEnumerable<string> ids) =>
             [.. ids.Select(id => manager.GetAssetFactory(id, context)).OfType<IGameAssetFactory>()];
     }

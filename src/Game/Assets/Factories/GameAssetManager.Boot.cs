@@ -17,7 +17,7 @@ public sealed partial class GameAssetManager
 
     public List<string> AllContentPacks() => [.. ResolveRegionContentMap().Values.Union(BootContentPacks)];
 
-    /// <summary>From the second start on, what the last run loaded is given back first.</summary>
+    /// <summary>From the second start on, first releases what the last run loaded.</summary>
     public UlvarYieldInstruction? OnBootStart(int bootCount)
     {
         regionContentMap = null;

@@ -30,8 +30,8 @@ public sealed partial class GameAssetManager
 
     public static string ChestPath(string chestType) => chestTypeToAssetPath[chestType];
 
-    /// <summary>Puts a chest below an object. Wait for the answer, which then has the chest; none if it can't be loaded.</summary>
-    /// <param name="chestType">An unknown one gives the usual chest.</param>
+    /// <summary>Puts a chest below an object. The result has the chest once it is loaded; null if that fails.</summary>
+    /// <param name="chestType">An unknown type gives the default chest.</param>
     public UlvarYieldInstruction<SceneObject?> LoadAndInstantiateChest(
         string chestType,
         SceneObject rootNode,
@@ -43,7 +43,7 @@ public sealed partial class GameAssetManager
         return loading;
     }
 
-    /// <summary>Gives back what the chest was made from. The chest itself is the caller's.</summary>
+    /// <summary>Releases the chest's template. The chest itself belongs to the caller.</summary>
     public void ReleaseChest(string chestType) => loadedChestMap.GetValueOrDefault(chestType)?.UnloadAsset();
 
     IEnumerator LoadChest(
@@ -61,7 +61,7 @@ public sealed partial class GameAssetManager
             yield return null;
         if (asset.GetAsset<SceneObject>() is { } template && rootNode.Alive())
             loading.SetParam(PutChest(template.Copy(), rootNode, layer));
-        else if (asset.AssetRefCount > 0) // else the caller has given it back already
+        else if (asset.AssetRefCount > 0) // otherwise the caller has released it already
             Log.Error($"[ASSETS] The chest {chestType} can't be shown: its template or its place is missing");
     }
 

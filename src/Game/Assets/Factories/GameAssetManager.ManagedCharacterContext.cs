@@ -2,7 +2,7 @@ using System.Collections;
 
 public sealed partial class GameAssetManager
 {
-    /// <summary>One character of a menu. Waits while it loads and while it goes.</summary>
+    /// <summary>One character of a menu. Can be waited for while it loads and unloads.</summary>
     public sealed class ManagedCharacterContext : UlvarYieldInstruction
     {
         static readonly Vector3 place = new(0.12f, 0, 0);
@@ -90,7 +90,7 @@ public sealed partial class GameAssetManager
             (skinFactory, weaponFactory) = (null, null);
         }
 
-        /// <summary>What to change in the behaviour that every such character has.</summary>
+        /// <summary>Changes to the behaviour that all such characters share.</summary>
         string Supplement() =>
             (weaponID, animID) switch
             {

@@ -1,13 +1,13 @@
 using System.Collections;
 
-// Templates that carry a singleton: each is loaded and copied once, and then lives with the other singletons.
+// Templates with a singleton: each is loaded and copied once, and the copy stays with the other singletons.
 public sealed partial class GameAssetManager
 {
     const string AnimatorsPath = "Assets/GameData/GameResource/Prefabs/AnimResources.prefab";
 
     readonly Dictionary<Type, UlvarYieldInstruction> singletonAssets = [];
 
-    /// <summary>Makes the singleton of a type from its template. Later calls answer the same thing to wait for.</summary>
+    /// <summary>Creates the singleton of a type from its template. Later calls return the same instruction.</summary>
     /// <param name="iEnabled">Whether its object is active from the start.</param>
     public UlvarYieldInstruction LoadSingletonAsset<T>(string path, bool iEnabled)
         where T : MonoSingletonBase

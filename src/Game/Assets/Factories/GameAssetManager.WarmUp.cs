@@ -10,7 +10,7 @@ public sealed partial class GameAssetManager
         "_DecalTex",
     ];
 
-    /// <summary>Readies the textures of these objects, so that their first appearance doesn't hold up a frame.</summary>
+    /// <summary>Prepares the textures of these objects, so that their first appearance doesn't delay a frame.</summary>
     public static void TouchMaterials(IEnumerable<SceneObject> objects)
     {
         var materials = objects
@@ -28,7 +28,7 @@ public sealed partial class GameAssetManager
         }
     }
 
-    /// <summary>Readies the fonts of the texts in these objects, for the same reason.</summary>
+    /// <summary>Prepares the fonts of the texts in these objects, for the same reason.</summary>
     public static void WarmUpFonts(IEnumerable<SceneObject> objects)
     {
         foreach (var text in objects.SelectMany(static item => item.GetAllBelow<UITextBlock>(includeInactive: true)))

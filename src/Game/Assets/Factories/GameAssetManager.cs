@@ -1,13 +1,13 @@
 /// <summary>
-/// Makes the game's assets: characters, chests and other objects come from factories, which are kept by the context that
-/// uses them. It also keeps the content that they come from up to date.
+/// Creates the game's assets: characters, chests and other objects come from factories, which are kept for each context
+/// that uses them. Also keeps the underlying content up to date.
 /// </summary>
 public sealed partial class GameAssetManager : MonoSingletonAuto<GameAssetManager>, IGameFlow
 {
     /// <summary>The context of everything that a game session loads.</summary>
     public const string assetContextGameSessionAll = "GameSessionALL";
 
-    /// <summary>The context of cards that have none of their own.</summary>
+    /// <summary>The context of cards without their own.</summary>
     public const string assetContextCardCommon = "Card0";
 
     /// <summary>The context of the card that the player has just got.</summary>
@@ -34,12 +34,12 @@ public sealed partial class GameAssetManager : MonoSingletonAuto<GameAssetManage
     }
 
     /// <summary>Adds a kind of asset.</summary>
-    /// <param name="key">What identifiers of that kind begin with, before the colon.</param>
-    /// <param name="creator">Makes a factory from what stands behind the colon.</param>
+    /// <param name="key">The part of its identifiers before the colon.</param>
+    /// <param name="creator">Creates a factory from the part after the colon.</param>
     public void RegisterAssetFactory(string key, Func<string, IGameAssetFactory> creator) =>
         assetFactoryCreators.Add(key, creator);
 
-    /// <summary>The context's factory for an identifier; none if there is no such kind.</summary>
+    /// <summary>The context's factory for an identifier; null if its kind is unknown.</summary>
     public IGameAssetFactory? GetAssetFactory(string keyID, string context)
     {
         if (!assetFactoryCaches.TryGetValue(context, out var cache))
@@ -54,13 +54,13 @@ public sealed partial class GameAssetManager : MonoSingletonAuto<GameAssetManage
     public T? GetAssetFactory<T>(string keyID, string context)
         where T : class => GetAssetFactory(keyID, context) as T;
 
-    /// <summary>Loads what the identifiers name. Keep the loader: it gives everything back.</summary>
+    /// <summary>Loads the assets for the identifiers. Keep the loader, since it is needed to release them.</summary>
     /// <param name="id">Names the loader in log lines.</param>
     public AssetFactoryLoader LoadFactoryAssets(string id, string assetContext, IEnumerable<string> assets) =>
         new(this, id, assetContext, assets);
 
-    /// <summary>Replaces what the context has loaded, without letting go of what stays the same.</summary>
-    /// <param name="merge">Keeps all that the context had, as well.</param>
+    /// <summary>Replaces what the context has loaded, without unloading what stays the same.</summary>
+    /// <param name="merge">Also keeps everything that the context had.</param>
     public UlvarYieldInstruction DeltaLoadFactoryAssets(
         string id,
         string context,
@@ -76,11 +76,11 @@ public sealed partial class GameAssetManager : MonoSingletonAuto<GameAssetManage
             merge
         );
 
-    /// <summary>Gives back what the context has loaded, and answers what to wait for.</summary>
+    /// <summary>Releases what the context has loaded, and returns what to wait for.</summary>
     public UlvarYieldInstruction ReleaseFactoryAssets(string context) =>
         assetFactoryLoaders.TryGetValue(context, out var loader) ? loader.UnloadAssets() : advanceYieldInstruction;
 
-    /// <summary>A context that nobody uses yet: the prefix with the smallest free number.</summary>
+    /// <summary>An unused context name: the prefix with the smallest free number.</summary>
     public string GetFreeContextID(string prefix)
     {
         for (var number = 0; ; number++)
@@ -90,7 +90,7 @@ public sealed partial class GameAssetManager : MonoSingletonAuto<GameAssetManage
         }
     }
 
-    /// <summary>Gives a context back. Its factories stay for the next one who gets it.</summary>
+    /// <summary>Frees a context name. Its factories stay for the next user of the name.</summary>
     public void FreeGearCardID(string strid) => contextIDs.Remove(strid);
 
     public void RegisterSceneCollection(string ctx, SceneCollection sc) => registeredSceneCollections[ctx] = sc;

@@ -1,6 +1,6 @@
 /// <summary>
-/// Keeps what the game looks up by name at run time, and what nothing else would keep loaded. Of several things with one
-/// name, the last counts.
+/// Keeps what the game looks up by name at run time, and what would otherwise be unloaded. If several things share a
+/// name, the last one counts.
 /// </summary>
 public sealed class GameResourceHolder : MonoSingleton<GameResourceHolder>
 {

@@ -1,17 +1,17 @@
-/// <summary>A copy of a game asset that stands in a scene, whatever it is made of.</summary>
+/// <summary>A copy of a game asset in a scene, whatever it consists of.</summary>
 public interface IGameAssetInstance
 {
     SceneObject GameObject { get; }
 
-    /// <summary>None if it isn't a character.</summary>
+    /// <summary>Null if the asset isn't a character.</summary>
     Animator? Animator => null;
 
     Renderer[] Renderers { get; }
 
-    /// <summary>Those of its skins; none if it has no skins.</summary>
+    /// <summary>The materials of the asset's skins; null if it has none.</summary>
     Material[]? Materials => null;
 
-    /// <summary>What copies from a pool are called; empty if there is no pool.</summary>
+    /// <summary>The name that pooled copies have; empty if there is no pool.</summary>
     string PooledInstanceName => "";
 
     void Show(bool state);

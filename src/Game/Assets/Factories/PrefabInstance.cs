@@ -1,11 +1,11 @@
-/// <summary>The face of a copy that a <see cref="PrefabFactory"/> has made.</summary>
+/// <summary>The component through which callers use a copy from a <see cref="PrefabFactory"/>.</summary>
 public sealed class PrefabInstance : ScriptComponent, IGameAssetInstance
 {
     Renderer[]? myRenderers;
 
     public SceneObject GameObject => SceneObject;
 
-    /// <summary>Those that were there when somebody first asked.</summary>
+    /// <summary>The renderers that existed when first asked for.</summary>
     public Renderer[] Renderers => myRenderers ??= [.. SceneObject.GetAllBelow<Renderer>(includeInactive: true)];
 
     public void Show(bool state)

@@ -3,17 +3,17 @@ using Ulvar.PrefabLinkInternals;
 namespace Ulvar.PrefabLinkHelper;
 
 /// <summary>
-/// A reference to something inside the copy that a link makes, which isn't there before the game runs. Components have
-/// fields of it.
+/// A reference to something inside a link's copy, which only exists while the game runs. Components have fields of this
+/// type.
 /// </summary>
 public sealed class ObjectReference : PrefabReferenceInfo
 {
-    public int objectType; // the hash of the wanted component's type; 0 if the link below is itself what is wanted
+    public int objectType; // the hash of the target component's type; 0 if the target is the link itself
     public EngineObject? objectLink;
 
     public Component? GetComponent() => GetObject(typeof(Component)) as Component;
 
-    /// <param name="type">That of a component, or <see cref="SceneObject"/>.</param>
+    /// <param name="type">A component type, or <see cref="SceneObject"/>.</param>
     public EngineObject? GetObject(Type type)
     {
         if (objectType == 0)
@@ -33,6 +33,6 @@ public sealed class ObjectReference : PrefabReferenceInfo
         return found;
     }
 
-    /// <summary>What <see cref="objectType"/> has for a type.</summary>
+    /// <summary>The value that <see cref="objectType"/> has for a type.</summary>
     public static int CodeOf(Type type) => TypeNames.Of(type).GetHashCodeRuntimeMethod();
 }

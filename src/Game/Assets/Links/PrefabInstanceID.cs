@@ -1,6 +1,6 @@
 namespace Ulvar;
 
-/// <summary>Says which link has made the copy that its object belongs to. Editors write it.</summary>
+/// <summary>Identifies the link that created the copy to which its object belongs. Written by editors.</summary>
 public sealed class PrefabInstanceID : ScriptComponent
 {
     public PrefabLink? prefabLink;

@@ -4,11 +4,11 @@ using Ulvar.PrefabLinkInternals;
 
 namespace Ulvar;
 
-// Making the changes of an author to a new copy.
+// Applying the author's changes to a new copy.
 public sealed partial class PrefabLink
 {
     const char SizeMark = '$';
-    const int FirstWithExactNames = 9; // older data may write a member in other cases
+    const int FirstWithExactNames = 9; // older data may spell members in a different case
 
     static readonly Dictionary<(Type Owner, string Name), AuthoredMember?> members = [];
 
@@ -62,7 +62,7 @@ public sealed partial class PrefabLink
         }
     }
 
-    /// <summary>Sets what a path of members leads to. A struct on the way is a copy, so it is put back.</summary>
+    /// <summary>Sets the member at the end of a path. Structs on the way are copies, so they are put back.</summary>
     void Set(object owner, string path, int word)
     {
         var dot = path.IndexOf('.');
@@ -98,8 +98,8 @@ public sealed partial class PrefabLink
             member.Set(owner, value);
     }
 
-    /// <summary>Answers the list as it should be.</summary>
-    /// <param name="place">"$" to give it another length, or "[2]" to change an item.</param>
+    /// <summary>Returns the changed list.</summary>
+    /// <param name="place">"$" to change the list's length, or "[2]" to change an item.</param>
     object ChangeItems(Type listType, IEnumerable list, string place, string rest, int word)
     {
         var type = AuthoredType.ElementType(listType)!;

@@ -2,18 +2,19 @@ using Ulvar.PrefabLinkInternals;
 
 namespace Ulvar;
 
-// Finding things in the copy, and in the copies within it.
+// Finding things in the copy and in nested copies.
 public sealed partial class PrefabLink
 {
     const int BytesPerStep = 2 * sizeof(int);
 
-    // In older data, the way to a link within counts this link too; in the oldest, so does the way to this link itself.
+    // In older data, the path to a nested link also includes this link; in the oldest, the path to this link itself
+    // does too.
     const int FirstWithoutItself = 10;
     const int FirstWithEmptyWay = 6;
 
-    readonly Dictionary<int, PrefabLink> links = []; // this one and those within, by the hash of the way to them
+    readonly Dictionary<int, PrefabLink> links = []; // this link and the nested ones, by the hash of their paths
 
-    /// <summary>The component that a reference points at.</summary>
+    /// <summary>The component that a reference refers to.</summary>
     internal Component? Find(PrefabReferenceInfo target)
     {
         if (links.GetValueOrDefault(target.prefabLinkHash)?.prefabInstance is not { } instance || !instance.Alive())
@@ -25,7 +26,7 @@ public sealed partial class PrefabLink
                 .FindLast(found => found.Name.GetHashCodeRuntimeMethod() == target.prefabGuid);
     }
 
-    /// <summary>The component that the link changes; one that it adds is there afterwards.</summary>
+    /// <summary>The component that the link changes. Adds it if the link does so.</summary>
     Component? FindOrAdd(PrefabComponentInfo target)
     {
         var found = Find(target);
@@ -57,8 +58,8 @@ public sealed partial class PrefabLink
     }
 
     /// <summary>
-    /// Each link on the way adds two numbers: its own in its template, and that of the template. So the hash stays the same
-    /// as long as the templates do.
+    /// Each link on the path adds two numbers: its own number in its template, and the template's. So the hash stays
+    /// the same as long as the templates do.
     /// </summary>
     int HashOfWayTo(PrefabLink link)
     {
@@ -81,7 +82,7 @@ public sealed partial class PrefabLink
         }
     }
 
-    /// <summary>The link whose copy this one stands in, where that copy didn't make this link.</summary>
+    /// <summary>The link whose copy contains this one, for a link that wasn't part of that copy.</summary>
     PrefabLink? LinkAbove()
     {
         for (var item = Transform; item.Parent != null; item = item.Parent)

@@ -6,12 +6,12 @@ using Ulvar.PrefabLinkHelper;
 
 namespace Ulvar;
 
-// Values and texts, as links store them.
+// How links store values and texts.
 public sealed partial class PrefabLink
 {
-    // An object is stored as a number. From 0 upwards, that is its index in objectReferenceInfo.
+    // An object is stored as a number. From 0 upwards, it is an index in objectReferenceInfo.
     const int NoObject = -1;
-    const int FirstReference = -2; // from here downwards: a reference at byte 0, 1, ... of dataStream
+    const int FirstReference = -2; // from here down: a reference at byte 0, 1, ... of dataStream
 
     static readonly string[] sharedTexts =
     [
@@ -25,7 +25,7 @@ public sealed partial class PrefabLink
         Utils_String.GetHashCodeRuntimeMethod
     );
 
-    /// <summary>The text of a hash; none if neither this link nor an earlier one has brought it.</summary>
+    /// <summary>The text for a hash; null if neither this link nor an earlier one has defined it.</summary>
     string? TextOf(int hash)
     {
         if (globalStringPool.TryGetValue(hash, out var text))
@@ -35,7 +35,7 @@ public sealed partial class PrefabLink
         return globalStringPool.GetValueOrDefault(hash);
     }
 
-    /// <summary>The value for a member of that type: the number itself, or what it leads to.</summary>
+    /// <summary>The value for a member of that type: the number itself, or what the number refers to.</summary>
     object? ValueOf(Type type, int word)
     {
         type = Nullable.GetUnderlyingType(type) ?? type;

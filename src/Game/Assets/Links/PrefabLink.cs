@@ -3,8 +3,8 @@ using Ulvar.PrefabLinkInternals;
 namespace Ulvar;
 
 /// <summary>
-/// Puts a copy of a template below its object, and makes the changes there that an author made to this one copy. Templates
-/// may hold links themselves.
+/// Puts a copy of a template below its object, and applies the changes that an author made to this copy. Templates may
+/// contain links themselves.
 /// </summary>
 public sealed partial class PrefabLink : ScriptComponent, IPoolRecycleable
 {
@@ -14,9 +14,9 @@ public sealed partial class PrefabLink : ScriptComponent, IPoolRecycleable
     [Authored]
     SceneObject? prefabInstance;
 
-    // What the author changed. Texts are known by their hashes.
+    // What the author changed. Texts are referred to by their hashes.
     public string[] stringPool = [];
-    public byte[] dataStream = []; // values that need more than a number
+    public byte[] dataStream = []; // values that don't fit into a number
     public PrefabComponentInfo[] prefabComponentInfo = [];
     public ComponentFieldInfo[] componentFieldInfo = [];
     public ComponentPropertyInfo[] componentPropertyInfo = [];
@@ -24,20 +24,20 @@ public sealed partial class PrefabLink : ScriptComponent, IPoolRecycleable
     public ComponentGameObjectInfo[] componentGameObjectInfo = [];
     public PrefabGameObjectInfo[] prefabGameObjectInfo = [];
     public EngineObject?[] objectReferenceInfo = [];
-    public SceneObject? prefabGameObjectContainer; // holds the originals of the added objects
+    public SceneObject? prefabGameObjectContainer; // contains the originals of the added objects
 
     readonly List<SceneObject> addedObjects = [];
-    PrefabLink? parentPrefabLink; // whose template this link came with
-    PrefabRoot? prefabRoot; // of the template that this link came with
+    PrefabLink? parentPrefabLink; // the link whose template contained this one
+    PrefabRoot? prefabRoot; // of the template that contained this link
 
-    /// <summary>Of the form in which the changes are stored.</summary>
+    /// <summary>The version of the format in which the changes are stored.</summary>
     [Authored("prefabLinkVersion")]
     public int Version { get; set; } = 10;
 
-    /// <summary>None before <see cref="Wake"/>.</summary>
+    /// <summary>Null before <see cref="Wake"/>.</summary>
     public SceneObject? PrefabInstance => prefabInstance;
 
-    /// <summary>Where there is no template: the path of one among the loaded assets.</summary>
+    /// <summary>If there is no template: the path of a loaded asset to use instead.</summary>
     [Authored("prefabLinkAssetGuid")]
     public string PrefabLinkAssetGuid { get; set; } = "";
 
@@ -50,7 +50,7 @@ public sealed partial class PrefabLink : ScriptComponent, IPoolRecycleable
         set => prefabLink = value;
     }
 
-    /// <summary>Makes the copy now, for those who need what is in it. Happens once; later calls do nothing.</summary>
+    /// <summary>Creates the copy now, for callers that need its contents. Only the first call has an effect.</summary>
     public void Wake()
     {
         if (prefabInstance.Alive())
@@ -60,7 +60,7 @@ public sealed partial class PrefabLink : ScriptComponent, IPoolRecycleable
         ReleaseModifications();
     }
 
-    /// <summary>Whether the object is one that the author added to the copy.</summary>
+    /// <summary>Whether the author added the object to the copy.</summary>
     public bool ContainsGameObject(SceneObject item) => addedObjects.Contains(item);
 
     void IPoolRecycleable.PoolObject_Warmup() => Wake();
@@ -84,7 +84,7 @@ public sealed partial class PrefabLink : ScriptComponent, IPoolRecycleable
         if (IsWithin(template, parent))
         {
             Log.Error($"[LINK] {template.Name} holds a link to itself; that link stays empty", this);
-            ReleaseTemplate(); // else it would try again when it wakes
+            ReleaseTemplate(); // otherwise it would try again when it wakes
             return;
         }
         if (Helper.InstantiateDisabled(template) is not { } copy)
@@ -102,7 +102,7 @@ public sealed partial class PrefabLink : ScriptComponent, IPoolRecycleable
         AddObjects();
     }
 
-    /// <summary>Whether the link stands in a copy of its own template, which would never end.</summary>
+    /// <summary>Whether the link is inside a copy of its own template, which would never end.</summary>
     bool IsWithin(SceneObject template, PrefabLink? parent)
     {
         var isWithin = Transform.IsBelow(template.Transform);
@@ -113,7 +113,7 @@ public sealed partial class PrefabLink : ScriptComponent, IPoolRecycleable
 
     void ReleaseTemplate() => (prefabLink, PrefabLinkAssetGuid) = (null, "");
 
-    /// <summary>Lets go of what is needed only once.</summary>
+    /// <summary>Releases what is needed only once.</summary>
     void ReleaseModifications()
     {
         stringPool = [];

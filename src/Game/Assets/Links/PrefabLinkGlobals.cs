@@ -1,6 +1,6 @@
 namespace Ulvar;
 
-/// <summary>What links need often: texts that they needn't bring, and direct calls for the properties that they set.</summary>
+/// <summary>What links often need: common texts, and direct calls for the properties that they set.</summary>
 static class PrefabLinkGlobals
 {
     public static readonly string[] PrefabLinkGlobalAssemblies =
@@ -46,7 +46,7 @@ static class PrefabLinkGlobals
         "direction",
     ];
 
-    /// <summary>As old links have them.</summary>
+    /// <summary>The texts for old links.</summary>
     public static readonly string[] PrefabLinkGlobalStrings_Legacy =
     [
         "Enabled",
@@ -65,7 +65,7 @@ static class PrefabLinkGlobals
         "SmoothSphereCollisions",
     ];
 
-    // Runs when a link first looks a text up, and so before it sets anything.
+    // Runs when a link first looks up a text, and so before any link sets a property.
     static PrefabLinkGlobals()
     {
         RegisterSetters<Transform, Vector3>();
@@ -103,7 +103,7 @@ static class PrefabLinkGlobals
         DelegateSupport.RegisterGetMethod<Light>(nameof(Light.Intensity), (item, _) => ((Light)item).Intensity);
     }
 
-    /// <summary>All setters of one type of value that a class declares.</summary>
+    /// <summary>Registers all setters that a class declares for one type of value.</summary>
     static void RegisterSetters<T, TValue>() =>
         DelegateSupport.RegisterActionType<T, TValue>(
             static (target, arguments, setter) =>
@@ -113,7 +113,7 @@ static class PrefabLinkGlobals
             }
         );
 
-    /// <summary>The setter of one property.</summary>
+    /// <summary>Registers the setter of one property.</summary>
     static void Register<T, TValue>(string property, Action<T, TValue> set) =>
         DelegateSupport.RegisterSetMethod<T>(
             property,

@@ -1,10 +1,10 @@
 namespace Ulvar;
 
-/// <summary>Stands on the root of a template, and knows its components by numbers that never change.</summary>
+/// <summary>Marks the root of a template, and identifies its components by numbers that never change.</summary>
 public sealed class PrefabRoot : ScriptComponent
 {
     public int[] fileIDs = [];
-    public Component?[] fileComponents = []; // at the same places as their numbers
+    public Component?[] fileComponents = []; // each at the index that is its number
     public int prefabGuid; // of the template itself
 
     public Component? FindComponent(int fileID)
@@ -13,7 +13,7 @@ public sealed class PrefabRoot : ScriptComponent
         return index < 0 ? null : fileComponents[index];
     }
 
-    /// <summary>0 for a component that has no number.</summary>
+    /// <summary>The component's number; 0 if it has none.</summary>
     public int FindFileID(Component component)
     {
         var index = Array.IndexOf(fileComponents, component);

@@ -1,16 +1,16 @@
 namespace Ulvar;
 
-/// <summary>Where one asset is: its bundle, its name in there, and the bundles that it needs.</summary>
+/// <summary>Where one asset is: its bundle, its name in that bundle, and the bundles that it needs.</summary>
 public sealed class AssetInfo : IStored
 {
-    public string bundlePath = ""; // below the package root
-    public long bundleLength; // of its file; 0 if nobody has noted it
+    public string bundlePath = ""; // relative to the package root
+    public long bundleLength; // the size of the bundle's file; 0 if unknown
     public string packageRoot = ""; // the package's folder below the root of all packages
-    public string sourcePath = ""; // what the game asks for
+    public string sourcePath = ""; // the path that the game asks for
     public string destinationPath = ""; // the asset's name in its bundle
-    public string guid = ""; // found only if it is in lower case
+    public string guid = ""; // only found if in lower case
     public List<string> dependencyBundles = []; // in the order in which they load
-    public bool deployedAsset; // downloaded, instead of part of the program
+    public bool deployedAsset; // whether downloaded, rather than part of the program
 
     public AssetInfo() { }
 
@@ -39,7 +39,7 @@ public sealed class AssetInfo : IStored
 
     public string BundleFolder => bundlePath[..bundlePath.LastIndexOf('/')];
 
-    /// <summary>With the slash before it.</summary>
+    /// <summary>The name with the slash before it.</summary>
     public string BundleName => bundlePath[bundlePath.LastIndexOf('/')..];
 
     public void OnAfterDeserialize()

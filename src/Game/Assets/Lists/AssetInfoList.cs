@@ -1,6 +1,6 @@
 namespace Ulvar;
 
-/// <summary>The entries of an asset list, as they are stored.</summary>
+/// <summary>The entries of an asset list, in stored form.</summary>
 public sealed class AssetInfoList
 {
     public List<AssetInfo> assetInfoList = [];

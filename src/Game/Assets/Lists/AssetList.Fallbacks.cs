@@ -4,12 +4,12 @@ public sealed partial class AssetList
 {
     const string SetStart = "fallback:";
 
-    /// <summary>Replaces the stand-ins by those that the lines describe.</summary>
+    /// <summary>Replaces the stand-ins with those that the lines describe.</summary>
     public void BuildAssetFallbacks(string[]? rawLines) => assetFallbacks = BuildAssetFallbackList(rawLines);
 
     /// <summary>
-    /// Reads sets of lines: "fallback:" and the stand-in, then any key, a colon and the root pattern, then one pattern a
-    /// line. What stands before the first set is left out.
+    /// Reads sets of lines: "fallback:" and the stand-in, then any key, a colon and the root pattern, then one pattern
+    /// on each line. Ignores everything before the first set.
     /// </summary>
     public List<AssetFallbackSet> BuildAssetFallbackList(string[]? rawLines)
     {
@@ -28,12 +28,12 @@ public sealed partial class AssetList
     /// <summary>An asset that stands in for missing ones whose paths match.</summary>
     public sealed class AssetFallbackSet
     {
-        // All in lower case.
+        // Both in lower case.
         public string fallbackAsset = "";
         public string rootPattern = "";
         public readonly List<string> matchingPatterns = [];
 
-        /// <summary>Reads the set that starts at an index, and answers where the next one starts.</summary>
+        /// <summary>Reads the set that starts at an index, and returns the start of the next one.</summary>
         public int Parse(string[] rawLines, int index)
         {
             var end = NextStart(rawLines, index + 1);
@@ -52,7 +52,7 @@ public sealed partial class AssetList
             return end;
         }
 
-        /// <summary>The stand-in, or an empty text if the set isn't for this asset.</summary>
+        /// <summary>The stand-in; empty if the set doesn't cover this asset.</summary>
         public string TryGetAssetName(string asset)
         {
             var name = asset.ToLowerInvariant();

@@ -19,7 +19,7 @@ public sealed partial class AssetList
     public static AssetList? DeSerialize(string json) =>
         UlvarJson.ToObject<AssetList>(json, UlvarJson.JsonLib.MapperJson);
 
-    /// <summary>Of several assets with one path, the last counts.</summary>
+    /// <summary>If several assets have the same path, the last one counts.</summary>
     public void BuildAssetMaps()
     {
         byName.Clear();
@@ -36,17 +36,17 @@ public sealed partial class AssetList
         }
     }
 
-    /// <summary>By path, whatever its case, or by guid. What the list lacks may have a stand-in.</summary>
+    /// <summary>Finds an asset by path in any case, or by guid. For a missing asset, there may be a stand-in.</summary>
     public AssetInfo? FindAsset(string? asset) => FindAsset(asset, mostStandIns: assetFallbacks.Count);
 
     public AssetInfo? FindAssetInfoByBundle(string bundle) => FindAllAssetInfoByBundle(bundle)?[0];
 
-    /// <summary>In the order of the list; none if it has nothing from that bundle.</summary>
-    /// <param name="bundle">Its path, with or without the package root.</param>
+    /// <summary>In the order of the list; null if the list has nothing from that bundle.</summary>
+    /// <param name="bundle">The bundle's path, with or without the package root.</param>
     public List<AssetInfo>? FindAllAssetInfoByBundle(string bundle) =>
         FindBundle(bundle) ?? FindBundle(bundle.ToLowerInvariant());
 
-    // Each stand-in that is missing itself uses up one set, so a chain that leads back to its start ends.
+    // Each missing stand-in uses up one set, so that a circular chain ends.
     AssetInfo? FindAsset(string? asset, int mostStandIns)
     {
         if (string.IsNullOrEmpty(asset))

@@ -3,13 +3,13 @@ using System.Text;
 using System.Text.Json;
 using Ulvar;
 
-// Packages: folders of bundles, each with a description of what is in it. Binding them makes their assets loadable.
+// Packages: folders of bundles, each with a description of its contents. Binding them makes their assets loadable.
 public sealed partial class AssetManager
 {
     readonly Dictionary<string, ContentPackage> deployedContentPackages = [];
     bool hasFoundDamage;
 
-    /// <summary>How a change of content ended.</summary>
+    /// <summary>The outcome of a content change.</summary>
     public enum ContentUpdateResult
     {
         none = 0,
@@ -25,10 +25,10 @@ public sealed partial class AssetManager
 
     public bool ContentPackageBound(string packageID) => BoundContentPackages.Contains(packageID);
 
-    /// <summary>Forgets which packages were found, so that they are looked for anew.</summary>
+    /// <summary>Forgets which packages were found, so that they are searched for again.</summary>
     public void ClearDeployedContentPacks() => deployedContentPackages.Clear();
 
-    /// <summary>The description in a package's folder; none if there is none, or if it can't be read.</summary>
+    /// <summary>The description in a package's folder; null if it is missing or can't be read.</summary>
     public static ContentPackage? LoadDeployedContentPackage(string folder)
     {
         var file = $"{folder}/{ContentPackage.FileName}";
@@ -51,8 +51,8 @@ public sealed partial class AssetManager
         }
     }
 
-    /// <summary>The packages that are there and whole, in the order in which they are asked for.</summary>
-    /// <param name="session">The update that knows their versions; none for packages that aren't updated so.</param>
+    /// <summary>The installed and complete packages, in the order in which they are requested.</summary>
+    /// <param name="session">The update that knows the packages' versions; null for packages without sessions.</param>
     public static List<ContentPackage> EnumerateDeployedContentPackages(
         ApplySession? session,
         IEnumerable<string> packageIDs,
@@ -71,7 +71,7 @@ public sealed partial class AssetManager
         return found;
     }
 
-    /// <summary>Whether the package is on this machine. One that was found before counts as still there.</summary>
+    /// <summary>Whether the package is on this machine. One that was found before counts as still present.</summary>
     /// <param name="local">Looks among the packages that come with the program, instead of the downloaded ones.</param>
     public bool ContentPackDeployed(ApplySession? session, string packageID, string platform, bool local)
     {
@@ -81,14 +81,14 @@ public sealed partial class AssetManager
     }
 
     /// <summary>
-    /// Has the package of a bundle that can't be read installed anew at the next boot, and tells the player.
+    /// Marks the package of an unreadable bundle for reinstallation at the next boot, and tells the player.
     /// </summary>
     void OnDamagedBundle(string file)
     {
         var root = FixPath($"{InstallRoot(ResolveContentPlatform(), local: false)}/");
         var path = FixPath(file);
         if (!path.StartsWith(root, StringComparison.Ordinal))
-            return; // it came with the program, and nobody can fetch it anew
+            return; // it came with the program and can't be downloaded again
         var folder = root + path[root.Length..].Split('/')[0];
         if (!Patch2.PackUpdate.HasVersion(folder))
             return;
@@ -98,8 +98,8 @@ public sealed partial class AssetManager
     }
 
     /// <summary>
-    /// Has what is damaged installed anew at the next boot: the packages whose bundles couldn't be read, or else every one
-    /// that is bound.
+    /// Marks damaged packages for reinstallation at the next boot: those with unreadable bundles, or else all that are
+    /// bound.
     /// </summary>
     public void DropVersions()
     {
@@ -111,8 +111,8 @@ public sealed partial class AssetManager
     }
 
     /// <summary>
-    /// Has a downloaded package installed anew that has lost its description, or a bundle or part of one: without its
-    /// version it counts as not installed. One that was found whole since the game has booted isn't looked at again.
+    /// Marks a downloaded package for reinstallation if its description or any part of a bundle is missing: without its
+    /// version it counts as not installed. Packages found complete since the game started aren't checked again.
     /// </summary>
     void DropVersionIfDamaged(string packageID, string platform)
     {
@@ -134,7 +134,7 @@ public sealed partial class AssetManager
         );
     }
 
-    /// <summary>Binds packages that were downloaded, or else those that come with the program.</summary>
+    /// <summary>Binds downloaded packages, or those that come with the program.</summary>
     public IEnumerator BindContent(
         ApplySession? session,
         IEnumerable<string> packageIDs,
@@ -143,10 +143,7 @@ public sealed partial class AssetManager
         Action<ContentUpdateResult>? done
     ) => BindContent(session, InstallRoot(platform, local), packageIDs, done);
 
-    /// <summary>
-    /// A routine that makes the assets of these packages loadable, and only theirs. Packages that aren't there are left
-    /// out.
-    /// </summary>
+    /// <summary>A routine that makes only the assets of these packages loadable. Leaves out missing packages.</summary>
     public IEnumerator BindContent(
         ApplySession? session,
         string installRoot,
@@ -178,7 +175,7 @@ public sealed partial class AssetManager
             deployedContentPackages[package.packageID] = package;
     }
 
-    // Descriptions come over the network, and must not make the game read other files than those of packages.
+    // Descriptions come from the network, and mustn't make the game read files outside the packages.
     static bool IsAmongThePackages(AssetInfo? asset) =>
         asset != null
         && Patch2.PackPath.StaysInside(asset.packageRoot)

@@ -1,6 +1,6 @@
 using Ulvar;
 
-/// <summary>What a package of content says of itself: its name, how it was made, and every asset that is in it.</summary>
+/// <summary>The description of a content package: its name, how it was made, and all its assets.</summary>
 public sealed class ContentPackage
 {
     public const string FileName = "contentinfo.txt";

@@ -5,15 +5,15 @@ namespace Patch2;
 public sealed partial class Apply
 {
     /// <summary>
-    /// Runs the applier's routines side by side, one step each in a pass. An error in one ends it, and reaches whoever asked
-    /// to hear of it.
+    /// Runs the applier's routines side by side, one step each per pass. An exception ends its routine and goes to the
+    /// routine's handler.
     /// </summary>
     public sealed class CrEngine
     {
         readonly List<EngineCoroutine> running = [];
 
         /// <summary>The routine takes its first step in the next pass.</summary>
-        /// <param name="tag">By which it can be ended together with others.</param>
+        /// <param name="tag">Identifies routines that can be ended together.</param>
         public EngineCoroutine StartCoroutine(IEnumerator steps, Action<Exception>? onException = null, int tag = 0)
         {
             var routine = new EngineCoroutine(steps, onException) { Tag = tag };
@@ -21,22 +21,22 @@ public sealed partial class Apply
             return routine;
         }
 
-        /// <summary>Ends all routines where they stand; their "finally" blocks run.</summary>
+        /// <summary>Ends all routines where they are; their "finally" blocks run.</summary>
         public void StopCoroutines()
         {
             foreach (var routine in running)
                 routine.Stop();
         }
 
-        /// <summary>Ends those with the tag in the same way.</summary>
+        /// <summary>Ends the routines with the tag in the same way.</summary>
         public void StopCoroutines(int tag) =>
             running.FindAll(routine => routine.Tag == tag).ForEach(static routine => routine.Stop());
 
-        /// <summary>Has those with the tag take no further step. Their "finally" blocks run in the next pass.</summary>
+        /// <summary>Lets the routines with the tag take no further step. "Finally" blocks run next pass.</summary>
         public void FinishCoroutines(int tag) =>
             running.FindAll(routine => routine.Tag == tag).ForEach(static routine => routine.SetFinished());
 
-        /// <summary>One pass. Routines that start meanwhile wait for the next one.</summary>
+        /// <summary>Runs one pass. Routines started during it wait for the next one.</summary>
         public void Update()
         {
             var count = running.Count;

@@ -2,9 +2,9 @@ using System.Collections;
 
 namespace Patch2;
 
-// Downloads the files of patch sets. Lines at home fail, and servers are started anew: whoever loses one asks again and
-// goes on where the file broke off, also in a later update. Callers take these steps in place, since a routine that is
-// waited for costs frames.
+// Downloads the files of patch sets. Connections fail and servers restart: an interrupted download is retried and
+// resumes where it stopped, even in a later update. Callers run these steps inline, since waiting for a separate
+// routine would cost frames.
 public sealed partial class Apply
 {
     const double SecondsBetweenTries = 1;
@@ -50,7 +50,7 @@ public sealed partial class Apply
         if (download!.Error == null)
             yield break;
         if (download.IsRefused)
-            update.ForgetArrived(); // it may be of another set than the server has now
+            update.ForgetArrived(); // it may belong to a different set than the server has now
         throw Failed("DnldFail", $"Dnld fail : {address}");
 
         void Keep(ReadOnlySpan<byte> bytes)
@@ -66,7 +66,7 @@ public sealed partial class Apply
         }
     }
 
-    /// <summary>Tries until the file is there, or is refused, or nothing has arrived for too long.</summary>
+    /// <summary>Retries until the file is complete, or is refused, or nothing has arrived for too long.</summary>
     IEnumerable Download(Func<IDownloader> begin)
     {
         lastPieceAt = Time.PreciseUnscaledNow;
@@ -85,7 +85,7 @@ public sealed partial class Apply
 
     bool IsTooLate(double now) => DnldTimeoutUser > 0 && now >= lastPieceAt + DnldTimeoutUser;
 
-    /// <param name="length">None for a header: it may have any.</param>
+    /// <param name="length">Null for a header, which may have any length.</param>
     IDownloader Begin(
         ApplyInfo info,
         string address,

@@ -5,8 +5,8 @@ namespace Patch2;
 public sealed partial class Apply
 {
     /// <summary>
-    /// A routine of a <see cref="CrEngine"/>. It yields nothing to go on in the next pass, or else what it waits for: another
-    /// routine, an operation of the engine, or steps that it wants carried out first.
+    /// A routine of a <see cref="CrEngine"/>. It yields null to continue in the next pass, or else what to wait for:
+    /// another routine, an operation of the engine, or steps to run first.
     /// </summary>
     public sealed class EngineCoroutine
     {
@@ -24,12 +24,12 @@ public sealed partial class Apply
 
         public bool Finished { get; private set; }
 
-        /// <summary>What ended the routine; none if it ended by itself or was stopped.</summary>
+        /// <summary>The exception that ended the routine; null if it finished or was stopped.</summary>
         public Exception? Exception { get; private set; }
 
         internal int Tag { get; init; }
 
-        /// <summary>It takes no further step, and is cleared away in the next pass.</summary>
+        /// <summary>The routine takes no further step, and is removed in the next pass.</summary>
         public void SetFinished() => Finished = true;
 
         public void Stop()

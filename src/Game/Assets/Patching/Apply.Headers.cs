@@ -21,7 +21,7 @@ public sealed partial class Apply
         }
     }
 
-    /// <summary>Finds the set that leads to the new version: from the installed one, or else from nothing.</summary>
+    /// <summary>Finds the set that leads to the new version: from the installed one, or else from scratch.</summary>
     IEnumerator DownloadSetHeader(ApplyInfo info, ApplySet set)
     {
         var installed = Validate(info, set) ? GetInstalledVersion(set) : ZeroPatchVersionId;

@@ -2,7 +2,7 @@ namespace Patch2;
 
 public sealed partial class Apply
 {
-    /// <summary>Bytes on their way from one step of the work to the next: added at the head, taken at the tail.</summary>
+    /// <summary>Bytes passing from one step of the work to the next: added at the head, taken from the tail.</summary>
     public sealed class MyBuffer(int length)
     {
         readonly byte[] buf = new byte[length];
@@ -18,7 +18,7 @@ public sealed partial class Apply
 
         public ReadOnlySpan<byte> Queued => buf.AsSpan(tail, QueuedLength);
 
-        /// <summary>Where to write what <see cref="Enqueue(int)"/> adds.</summary>
+        /// <summary>Where to write the bytes that <see cref="Enqueue(int)"/> then adds.</summary>
         public Span<byte> Free => buf.AsSpan(head);
 
         public void Enqueue(int length) => head += length;

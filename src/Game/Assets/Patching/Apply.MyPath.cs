@@ -2,10 +2,10 @@ namespace Patch2;
 
 public sealed partial class Apply
 {
-    /// <summary>Paths and addresses with plain slashes, whichever system they come from.</summary>
+    /// <summary>Paths and addresses with forward slashes, whichever system they come from.</summary>
     public static class MyPath
     {
-        const string ServerMark = @"\\"; // before the name of a machine, which stays as Windows wants it
+        const string ServerMark = @"\\"; // before a machine's name; stays as Windows needs it
 
         public static string MakePath(string path)
         {
@@ -15,7 +15,7 @@ public sealed partial class Apply
             return path[..kept] + AssetManager.FixPath(path[kept..]);
         }
 
-        /// <summary>The path below the root, unless it begins with a slash and so has its own.</summary>
+        /// <summary>The path below the root; unchanged if it begins with a slash.</summary>
         public static string MakeAbsPath(string root, string path) =>
             MakePath(path is ['/' or '\\', ..] ? path : EnsureEndSeparator(root) + path);
 

@@ -2,22 +2,22 @@ using System.Text;
 
 namespace Patch2;
 
-// What versions, folders and files are called, on the network and on this machine.
+// The names of versions, folders and files, on the network and on this machine.
 public sealed partial class Apply
 {
     public const string HdrFilename = "_hdr_.ulvar";
 
-    const int Patch2VersionId = 0; // of the format
+    const int Patch2VersionId = 0; // the format's version
     const string DataFileExt = ".ulvar";
 
-    /// <summary>Five digits: those of the text, with zeros before them if they are too few.</summary>
+    /// <summary>Five digits, padded with zeros at the front.</summary>
     public static string FormatVersionId(string? id)
     {
         var digits = string.Concat((id ?? "").Where(char.IsAsciiDigit));
         return digits.PadLeft(ZeroPatchVersionId.Length, '0')[..ZeroPatchVersionId.Length];
     }
 
-    /// <summary>The folder of a patch set below the root of all of them. Ends with a slash, as all folders here.</summary>
+    /// <summary>The folder of a patch set below the root of all sets. Ends with a slash, as all folders here.</summary>
     public static string VersionBaseFolder(string project, string platform, string oldId, string newId, string pack) =>
         $"{project}_{platform}/{FormatVersionId(oldId)}_{FormatVersionId(newId)}_{Patch2VersionId:D2}/{pack}/";
 
@@ -46,10 +46,10 @@ public sealed partial class Apply
     }
 
     /// <summary>
-    /// Brings the names of a set into the form that the applier needs. False if one is missing, or the pack's name is no
-    /// plain one.
+    /// Converts a set's names to the form that the applier needs. False if one is missing, or if the pack's name isn't
+    /// a plain one.
     /// </summary>
-    /// <exception cref="InvalidDataException">The pack's name leads out of the folder of all packs.</exception>
+    /// <exception cref="InvalidDataException">The pack's name leads outside the folder of all packs.</exception>
     static bool Validate(ApplyInfo info, ApplySet set)
     {
         string[] names =

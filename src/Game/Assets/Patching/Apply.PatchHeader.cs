@@ -2,18 +2,18 @@ namespace Patch2;
 
 public sealed partial class Apply
 {
-    /// <summary>What a patch set says of itself. Its variants lead to the same version in different ways.</summary>
+    /// <summary>A patch set's description. Its variants lead to the same version in different ways.</summary>
     public sealed class PatchHeader
     {
         public List<VariantInfo> Vars = [];
     }
 
-    /// <summary>One way to store a set: packed files, each cut into fragments.</summary>
+    /// <summary>One way to store a set: packed files, each split into fragments.</summary>
     public sealed class VariantInfo
     {
         public int Id;
 
-        // How it was packed; nobody reads these.
+        // How the set was packed; never read.
         public int PTyp;
         public int PLev;
         public int PAlg;
@@ -30,7 +30,7 @@ public sealed partial class Apply
 
         internal long UnpackedLength => ULens.Sum(static length => (long)length);
 
-        /// <exception cref="InvalidDataException">No set can have these lengths.</exception>
+        /// <exception cref="InvalidDataException">The lengths are impossible.</exception>
         internal void Check()
         {
             var isPossible =

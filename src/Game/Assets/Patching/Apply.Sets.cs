@@ -14,7 +14,7 @@ public sealed partial class Apply
         {
             while ((pack = PackUpdate.TryBegin(set.PackFolder)) == null)
                 yield return null;
-            if (!set.FitsWhatIsInstalled) // another update came first
+            if (!set.FitsWhatIsInstalled) // another update was faster
                 yield return DownloadSetHeader(info, set);
             if (set.SkipApply)
             {
@@ -26,7 +26,7 @@ public sealed partial class Apply
         }
     }
 
-    /// <summary>Downloads the set and makes the new version from it, beside the present one.</summary>
+    /// <summary>Downloads the set and builds the new version from it, next to the current one.</summary>
     IEnumerator ApplyPatchSet(ApplyInfo info, ApplySet set, PackUpdate update)
     {
         var variant = set.Variant;
@@ -59,7 +59,7 @@ public sealed partial class Apply
             throw new InvalidDataException("A patch set stops before its end");
     }
 
-    /// <summary>Puts the new version in the place of the present one.</summary>
+    /// <summary>Replaces the current version with the new one.</summary>
     IEnumerator Commit(ApplySet set, PackUpdate update)
     {
         update.WriteVersion(set.NewVersionId);

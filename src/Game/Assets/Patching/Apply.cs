@@ -3,16 +3,16 @@ using System.Collections;
 namespace Patch2;
 
 /// <summary>
-/// Brings packs from the version that is installed to the one that is wanted: it reads the headers of their patch sets,
-/// then downloads the sets and applies them. A pack changes as a whole or not at all. An applier runs one phase at a
-/// time, on the main thread; appliers that want the same pack take turns.
+/// Updates packs from the installed version to the wanted one: it reads the headers of their patch sets, then downloads
+/// and applies the sets. A pack changes as a whole or not at all. An applier runs one phase at a time, on the main
+/// thread; appliers that want the same pack take turns.
 /// </summary>
 public sealed partial class Apply : IDisposable
 {
     /// <summary>The version of a pack that isn't installed.</summary>
     public const string ZeroPatchVersionId = "00000";
 
-    const int ShareOfUnpacked = 2; // in the progress: a byte is unpacked, and then carried out
+    const int ShareOfUnpacked = 2; // in the progress: each byte is first unpacked, then applied
 
     readonly CrEngine routines = new();
     EngineCoroutine? main;
@@ -28,29 +28,29 @@ public sealed partial class Apply : IDisposable
         Engine.Ended += UseUsualLimits;
     }
 
-    // The server's constants set these. A size that they lack stays as it is.
+    // Set by the server's constants. A missing size leaves the value as it is.
 
-    /// <summary>Bytes that may be downloaded before they are unpacked.</summary>
+    /// <summary>How many bytes may be downloaded ahead of unpacking.</summary>
     public static int DnldChunkBufSize
     {
         get;
         set => field = value > 0 ? value : field;
     }
 
-    /// <summary>Seconds that one download may take on the network.</summary>
+    /// <summary>The time limit for one download on the network, in seconds.</summary>
     public static int DnldTimeoutEngine { get; set; }
 
-    /// <summary>Seconds of the game's time in which nothing may arrive before a download is given up; 0 for any.</summary>
+    /// <summary>Seconds of game time without new data after which a download is given up; 0 for no limit.</summary>
     public static int DnldTimeoutUser { get; set; }
 
-    /// <summary>Bytes to unpack in a frame.</summary>
+    /// <summary>Bytes to unpack each frame.</summary>
     public static int UnpackChunkSize
     {
         get;
         set => field = value > 0 ? value : field;
     }
 
-    /// <summary>Bytes to copy from old files in a frame.</summary>
+    /// <summary>Bytes to copy from old files each frame.</summary>
     public static int FileCopyChunkSize
     {
         get;
@@ -64,19 +64,19 @@ public sealed partial class Apply : IDisposable
 
     public bool IsRunning => main is { Finished: false };
 
-    /// <summary>What ended the last phase of this applier; none if it went well.</summary>
+    /// <summary>What ended this applier's last phase; null if it succeeded.</summary>
     public Exception? Failure { get; private set; }
 
     /// <summary>
-    /// A routine that finds out which set each pack needs, and how large it is. It always ends by itself; ask
-    /// <see cref="ResultError"/> how.
+    /// A routine that finds out which set each pack needs, and its size. It always ends by itself; the outcome is in
+    /// <see cref="ResultError"/>.
     /// </summary>
     public IEnumerator DoGetHeaders(ApplyInfo info) => Run(GetHeaders(info));
 
-    /// <summary>A routine that applies every set that is needed, in their order. It ends as the other one does.</summary>
+    /// <summary>A routine that applies every necessary set, in order. Ends like <see cref="DoGetHeaders"/>.</summary>
     public IEnumerator DoApplyPatch(ApplyInfo info) => Run(ApplySets(info));
 
-    /// <summary>Ends everything at once, and whatever would begin later.</summary>
+    /// <summary>Ends everything at once, including anything that would start later.</summary>
     public void Abort()
     {
         Shutdown();
@@ -84,14 +84,14 @@ public sealed partial class Apply : IDisposable
         PublishResult();
     }
 
-    /// <summary>A phase that still runs ends as if it were aborted.</summary>
+    /// <summary>Aborts a phase that is still running.</summary>
     public void Dispose()
     {
         if (IsRunning)
             Abort();
     }
 
-    /// <summary>Makes the result that all appliers share that of this one.</summary>
+    /// <summary>Copies this applier's result to the one that all appliers share.</summary>
     internal void PublishResult() => (ResultError, ResultException) = (Failure != null, Failure);
 
     static void UseUsualLimits()
@@ -115,15 +115,15 @@ public sealed partial class Apply : IDisposable
         }
         finally
         {
-            Shutdown(); // also when the routine's host goes
+            Shutdown(); // also if the routine's host is destroyed
         }
         PublishResult();
     }
 
-    /// <summary>The first failure ends the phase, and is the one that counts.</summary>
+    /// <summary>The first failure ends the phase, and is the one that is reported.</summary>
     void OnExceptionHandler(Exception error)
     {
-        routines.StopCoroutines(); // so that they let go of their files
+        routines.StopCoroutines(); // so that they close their files
         if (error is InvalidDataException)
             pack?.Distrust();
         if (error is InvalidDataException or PatchException { Message: Unpacker.Failure })

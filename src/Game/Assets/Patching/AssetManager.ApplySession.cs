@@ -2,7 +2,7 @@ using Patch2;
 
 public sealed partial class AssetManager
 {
-    /// <summary>One update of a set of packs: what it is to do, and how far it has come.</summary>
+    /// <summary>One update of a set of packs: its task and its progress.</summary>
     public sealed class ApplySession : IDisposable
     {
         readonly Dictionary<string, int> sizes = [];
@@ -17,20 +17,20 @@ public sealed partial class AssetManager
 
         public Apply Apply { get; } = new();
 
-        /// <summary>Of all packs together, from 0 to 1.</summary>
+        /// <summary>The progress of all packs together, from 0 to 1.</summary>
         public float Progress { get; private set; }
 
-        /// <summary>Bytes to download for each pack that needs an update, once its header is read.</summary>
+        /// <summary>The download size in bytes of each pack that needs an update, once its header is read.</summary>
         public IReadOnlyDictionary<string, int> Sizes => sizes;
 
         public bool Error => Exception != null;
 
-        /// <summary>What ended the last phase of this update; none if it went well.</summary>
+        /// <summary>What ended the last phase of this update; null if it succeeded.</summary>
         public Exception? Exception => Apply.Failure;
 
         internal Apply.ApplyInfo Info { get; }
 
-        /// <summary>What there is to tell of the update now.</summary>
+        /// <summary>The update's current state.</summary>
         public PatchApplyStatus Status =>
             new(
                 Progress,
@@ -52,7 +52,7 @@ public sealed partial class AssetManager
                 _ => PatchApplyStatusCode.OK,
             };
 
-        /// <summary>Has the patch sets come from elsewhere.</summary>
+        /// <summary>Changes the address from which the patch sets come.</summary>
         public void SetCDNRoot(string url) => Info.ApplySets.ForEach(set => set.PatchDataSrcPath = url);
 
         internal void SetProgress(float value) => Progress = value;
@@ -63,15 +63,15 @@ public sealed partial class AssetManager
 
         public void Dispose() => Apply.Dispose();
 
-        /// <summary>The version of a pack as its folder names it; empty if it isn't installed.</summary>
+        /// <summary>The version of a pack according to its folder; empty if it isn't installed.</summary>
         public string ReadPatchDataVersion(string packID) =>
             Apply.ReadVersionFromFile(MakeSet(packID, Info.PlatformName));
 
         public bool VersionDataExists(string packID) => ReadPatchDataVersion(packID).Length > 0;
     }
 
-    /// <summary>What an applier is to do to bring packs to a version. The session hears how far it is.</summary>
-    /// <param name="platform">The content platform's folder, in which the packs are installed.</param>
+    /// <summary>The task for an applier that brings packs to a version. The session receives its progress.</summary>
+    /// <param name="platform">The folder of the content platform, in which the packs are installed.</param>
     public static Apply.ApplyInfo BuildApplyInfo(
         ApplySession session,
         string cdnRootURL,

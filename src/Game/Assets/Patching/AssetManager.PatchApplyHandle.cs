@@ -1,6 +1,6 @@
 public sealed partial class AssetManager
 {
-    /// <summary>Waits for the update of a session's pack, and can give it up.</summary>
+    /// <summary>Waits for the update of a session's pack, and can abort it.</summary>
     public sealed class PatchApplyHandle(string packID) : UlvarYieldInstruction($"UpdateSessionContent {packID}")
     {
         ApplySession? applySession;
@@ -11,7 +11,7 @@ public sealed partial class AssetManager
 
         public void BindApplySession(ApplySession session) => applySession = session;
 
-        /// <summary>Without effect once the update has ended.</summary>
+        /// <summary>Does nothing once the update has ended.</summary>
         public void AbortPatchApply()
         {
             if (keepWaiting)

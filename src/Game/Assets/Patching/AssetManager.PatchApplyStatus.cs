@@ -10,9 +10,9 @@ public sealed partial class AssetManager
         ErrorNoDiscSpace = 5,
     }
 
-    /// <summary>How an update of packs stands, as the log tells it.</summary>
-    /// <param name="Progress">From 0 to 1. Packs are applied while they arrive, so it stands for both.</param>
-    /// <param name="ContinuePatch">It still runs.</param>
+    /// <summary>The state of a pack update, as written to the log.</summary>
+    /// <param name="Progress">From 0 to 1. Packs are applied while they arrive, so this covers both.</param>
+    /// <param name="ContinuePatch">Whether the update is still running.</param>
     /// <param name="TotalDownloadSize">Bytes.</param>
     /// <param name="PatchLog">What went wrong.</param>
     public sealed record PatchApplyStatus(

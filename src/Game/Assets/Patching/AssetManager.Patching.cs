@@ -1,7 +1,7 @@
 using System.Collections;
 using System.Text.Json;
 
-// Which version of each pack is here, which one the server wants, and the updates between them.
+// Which version of each pack is installed, which one the server wants, and the updates between them.
 public sealed partial class AssetManager
 {
     /// <summary>The version of a pack that isn't installed.</summary>
@@ -10,8 +10,8 @@ public sealed partial class AssetManager
     const char MapSeparator = '|';
     const char VersionSeparator = ':';
 
-    /// <summary>Begins an update of packs to a version. Nothing is downloaded yet.</summary>
-    /// <param name="cdnRootURL">Below which the patch sets are.</param>
+    /// <summary>Starts an update of packs to a version. Doesn't download anything yet.</summary>
+    /// <param name="cdnRootURL">The address below which the patch sets are.</param>
     public ApplySession OpenPatchSession(
         string cdnRootURL,
         string project,
@@ -25,15 +25,15 @@ public sealed partial class AssetManager
         return new(cdnRootURL, project, platform, newVersion, named);
     }
 
-    /// <summary>Finds out how much each pack of the session will download.</summary>
+    /// <summary>Finds out the download size for each pack of the session.</summary>
     public UlvarYieldInstruction<ApplySession> EnumeratePatchHeaders(ApplySession session) =>
         Run(session, session.Apply.DoGetHeaders(session.Info), "PatchHdrs");
 
-    /// <summary>Downloads and applies what the packs of the session need. The session knows how it ended.</summary>
+    /// <summary>Downloads and applies what the session's packs need. The session has the outcome.</summary>
     public UlvarYieldInstruction<ApplySession> UpdatePatches(ApplySession session) =>
         Run(session, ApplyPatches(session), "PatchApply");
 
-    /// <summary>The version of a pack that is installed.</summary>
+    /// <summary>The installed version of a pack.</summary>
     public static string ReadPatchDataVersion(string packID, string platform, ApplySession? session)
     {
         if (session != null)
@@ -52,8 +52,8 @@ public sealed partial class AssetManager
         }
     }
 
-    /// <summary>The versions that lead on for an application, as lines of two versions with a colon between them.</summary>
-    /// <param name="map">Lines of an application, a bar and such a line; a star stands for all others.</param>
+    /// <summary>The possible updates for an application, as lines of two versions with a colon between them.</summary>
+    /// <param name="map">Lines of an application, a bar, and such an update; a star stands for all others.</param>
     public static string[] ResolvePatchVersionMap(string appID, string[] map)
     {
         var lines = map.Select(static line => line.Split(MapSeparator))
@@ -63,8 +63,8 @@ public sealed partial class AssetManager
         return group == null ? [] : [.. lines[group]];
     }
 
-    /// <summary>Where to update from and to: from what is installed, else from nothing. Empty texts if nothing leads on.</summary>
-    /// <param name="filterVersion">The only version to update to; empty for any.</param>
+    /// <summary>The versions to update from and to: from the installed one or from nothing. Empty if none.</summary>
+    /// <param name="filterVersion">The only version allowed; empty for any.</param>
     public static (string Old, string New) ResolvePatchUpdatePath(
         string installedVersion,
         string filterVersion,
@@ -81,11 +81,11 @@ public sealed partial class AssetManager
         return step == null ? ("", "") : (step[0], step[1]);
     }
 
-    /// <summary>Whether a pack can't be used, because no version of it is installed as a whole.</summary>
+    /// <summary>Whether a pack is unusable, because no version of it is completely installed.</summary>
     public static bool CheckPatchFlagFile(string packID, ApplySession? session) =>
         session != null ? !session.VersionDataExists(packID) : File.Exists(PatchFlagFilePath(packID));
 
-    /// <summary>The file that is there while a pack is changed without a session.</summary>
+    /// <summary>A file that exists while a pack is being changed without a session.</summary>
     public static string PatchFlagFilePath(string packID) => $"{DeviceDataFolder}/PatchStatus_{packID}.txt";
 
     public static void WritePatchFlagFile(string packID, string oldVersion, string newVersion) =>

@@ -1,9 +1,9 @@
 namespace Patch2;
 
-/// <summary>Passes on what arrives piece by piece, and has the sender wait while the buffer is full.</summary>
+/// <summary>Passes on data piece by piece, and makes the sender wait while the buffer is full.</summary>
 sealed class Downloader : WebReceiver, IDownloader
 {
-    const int Part = 206; // the answer to whoever asks for the rest of a file
+    const int Part = 206; // the response to a request for the rest of a file
 
     readonly string address;
     readonly Apply.MyBuffer buffer;
@@ -16,10 +16,10 @@ sealed class Downloader : WebReceiver, IDownloader
     bool isTooLong;
 
     /// <param name="expectedLen">
-    /// The bytes that the file must have; they come as the buffer is emptied. Without it, the whole file has to fit.
+    /// The length that the file must have; it arrives as the buffer is emptied. If null, the whole file has to fit.
     /// </param>
-    /// <param name="passedOn">Hears of every piece that has reached the buffer.</param>
-    /// <param name="known">Bytes at the start of the file that are there already.</param>
+    /// <param name="passedOn">Receives every piece that has reached the buffer.</param>
+    /// <param name="known">How many bytes at the start of the file are already there.</param>
     public Downloader(
         string address,
         Apply.MyBuffer buffer,
@@ -46,8 +46,8 @@ sealed class Downloader : WebReceiver, IDownloader
     internal static string WithScheme(string address) => address.Contains("://") ? address : $"file://{address}";
 
     /// <summary>
-    /// Whether there is no use in asking again. A busy server answers otherwise after a while, and so does a proxy whose
-    /// server is being started anew.
+    /// Whether asking again is pointless. A busy server, or a proxy whose server is restarting, may answer differently
+    /// after a while.
     /// </summary>
     internal static bool IsRefusal(string address, int responseCode) =>
         responseCode is >= 400 and < 500 and not (408 or 429) || Folders.FromAddress(WithScheme(address)) != null;
@@ -62,7 +62,7 @@ sealed class Downloader : WebReceiver, IDownloader
         if (!request.Done)
             return false;
         Error = FindError();
-        // Whoever asks for a header may ask for one that doesn't exist: then an old version needs a whole set.
+        // A header may be requested that doesn't exist: an old version then needs a full set.
         if (Error == null)
             Log.Info($"[pta] Download end {address} T:{Time.FrameCount}");
         else if (expectedLen == null && request.ResponseCode == 404)

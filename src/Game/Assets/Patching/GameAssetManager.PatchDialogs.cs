@@ -6,7 +6,7 @@ public sealed partial class GameAssetManager
     const string DialogId = "patcherr";
     const int Megabyte = 1 << 20;
 
-    /// <summary>Asks the player before a large download on a carrier's network. The answer is 0 to go on and 1 to stop.</summary>
+    /// <summary>Asks the player before a large download over mobile data. Returns 0 to go on and 1 to stop.</summary>
     public UlvarYieldInstruction<int> CarrierDataSizeCheck(int totalDownloadSize, bool canCancel)
     {
         var answer = new UlvarYieldInstruction<int>("CarrierDataSizeCheck");
@@ -33,12 +33,12 @@ public sealed partial class GameAssetManager
         }
     }
 
-    /// <summary>Whether a download needs no question.</summary>
+    /// <summary>Whether a download is small enough to need no question.</summary>
     public static bool CarrierDataSizeCheck(int totalSize, int maximumSize) =>
         totalSize < maximumSize
         || !(SystemFacts.IsOnCarrierNetwork || BootSettings.Instance is { debugForceCarrierDataSizeCheck: true });
 
-    /// <summary>A routine that tells the player of a failed update, and ends when that is read.</summary>
+    /// <summary>A routine that tells the player of a failed update, and ends when he has closed the message.</summary>
     public static IEnumerator PatchError(Exception? error)
     {
         var texts = ErrorTexts.Patch(error, restart: false);

@@ -1,9 +1,9 @@
 public sealed partial class GameAssetManager
 {
-    /// <summary>The version that one pack has, the one that it should have, and where patch sets are.</summary>
+    /// <summary>One pack's installed version, its target version, and the address of the patch sets.</summary>
     public sealed record PatchUpdateParams(string CdnRootURL, string PatchInstalledVersion, string PatchNewVersion)
     {
-        /// <summary>The installed version of a pack that has to be installed anew, whatever is there.</summary>
+        /// <summary>Marks a pack that has to be reinstalled, whatever is there.</summary>
         public const string Reinstall = "XXXX";
 
         public const string Project = "Vaskel1";

@@ -1,17 +1,17 @@
 using System.Collections;
 
-// Decides when packs are updated, and tells the player and the game's makers how that goes.
+// Decides when to update packs, and reports progress to the player and the developers.
 public sealed partial class GameAssetManager
 {
     const string ProgressContext = "DLC";
     const string LocalPatches = "/PATCH_CDN_ROOT_";
 
     GameSession? contentUpdateSession;
-    int failedUpdates; // each has the next one try another address
+    int failedUpdates; // after each failure, the next update tries another address
 
     public static bool PatchV2 => PlayerPatchSettings.patchV2;
 
-    /// <summary>How the version of one pack changes.</summary>
+    /// <summary>How one pack's version should change.</summary>
     /// <param name="session">The update that knows what is installed.</param>
     public static PatchUpdateParams BuildPatchUpdateParams(
         string appID,
@@ -35,7 +35,7 @@ public sealed partial class GameAssetManager
         return new PatchUpdateParams(root, installed, to);
     }
 
-    /// <summary>Whether a pack needs an update: 1 or 0, or -1 while the server hasn't said.</summary>
+    /// <summary>1 if a pack needs an update, 0 if not, -1 while the server hasn't said.</summary>
     public static int ValidPatchUpdatePath(string packID, string appID, AssetManager.ApplySession? session)
     {
         if (MetaConstsManager.metaConsts == null)
@@ -51,7 +51,7 @@ public sealed partial class GameAssetManager
     public static bool ContentPackRequiresUpdate(AssetManager.ApplySession? session, string packID) =>
         ValidPatchUpdatePath(packID, UlvarAnalyticsManager.BundleVersion, session) == 1;
 
-    /// <summary>Begins an update of these packs to the version that the server wants of the first.</summary>
+    /// <summary>Starts an update of these packs to the version that the server wants for the first one.</summary>
     public static AssetManager.ApplySession OpenPatchApplySession(string appID, List<string> installPacks)
     {
         using var present = Open("", ""); // to see what is installed
@@ -68,8 +68,8 @@ public sealed partial class GameAssetManager
             );
     }
 
-    /// <summary>Adds a header for each pack to the list, with what its update will download.</summary>
-    /// <param name="appID">Without effect: the session knows the version that the application needs.</param>
+    /// <summary>Adds a header with the download size of each pack to the list.</summary>
+    /// <param name="appID">No effect: the session knows the version that the application needs.</param>
     public UlvarYieldInstruction EnumeratePatchHeaders(
         string appID,
         AssetManager.ApplySession session,
@@ -82,10 +82,10 @@ public sealed partial class GameAssetManager
         return reading;
     }
 
-    /// <summary>Updates the packs that need it. How that ended is in <see cref="Patch2.Apply.ResultError"/>.</summary>
-    /// <param name="canClean">Without effect: an update never has to delete what works.</param>
-    /// <param name="assetFallbacks">Without effect here: <see cref="BindContent"/> takes them.</param>
-    /// <param name="showError">Tells the player of a failure, and waits until that is read.</param>
+    /// <summary>Updates the packs that need it. The outcome is in <see cref="Patch2.Apply.ResultError"/>.</summary>
+    /// <param name="canClean">No effect: an update never has to delete what works.</param>
+    /// <param name="assetFallbacks">No effect here: <see cref="BindContent"/> uses them.</param>
+    /// <param name="showError">Tells the player of a failure, and waits until he has closed the message.</param>
     public UlvarYieldInstruction UpdatePatches(
         AssetManager.ApplySession session,
         string appID,
@@ -104,7 +104,7 @@ public sealed partial class GameAssetManager
         if (installs.Count > 0)
             StartCoroutine(updating.During(Update(session, installs, iProgress, showError)));
         else
-            session.Apply.PublishResult(); // else the failure of an earlier update would pass for one of this
+            session.Apply.PublishResult(); // otherwise an earlier update's failure would count as this one's
         return updating;
     }
 
@@ -134,7 +134,7 @@ public sealed partial class GameAssetManager
 
     public bool SessionContentUpdateInProgress => contentUpdateSession != null;
 
-    /// <summary>Updates what a session needs, and calls back once: with true if that failed or was given up.</summary>
+    /// <summary>Updates what a session needs, and calls back once: with true if that failed or was aborted.</summary>
     public void UpdateSessionContent(GameSession theSession, IProgress? iProgress, Action<bool> del)
     {
         contentUpdateSession = theSession;
@@ -189,7 +189,7 @@ public sealed partial class GameAssetManager
             if (showError && session.Exception is not Patch2.Apply.AbortException)
                 yield return PatchError(session.Exception);
         }
-        session.Apply.PublishResult(); // other updates may have ended meanwhile
+        session.Apply.PublishResult(); // other updates may have ended in the meantime
     }
 
     static void LogPatchAnalytics(string id, string data, string? extra)

@@ -1,14 +1,14 @@
 namespace Patch2;
 
-/// <summary>Brings one file of a patch set into a buffer. Begins when it is made.</summary>
+/// <summary>Fetches one file of a patch set into a buffer. Starts when created.</summary>
 interface IDownloader : IDisposable
 {
-    /// <summary>Why it failed, once it is done; none if it went well.</summary>
+    /// <summary>Why the download failed, once it is done; null if it succeeded.</summary>
     string? Error { get; }
 
-    /// <summary>It failed for good: another try would get the same answer.</summary>
+    /// <summary>Whether it failed for good: another try would get the same answer.</summary>
     bool IsRefused { get; }
 
-    /// <summary>Ask once a frame.</summary>
+    /// <summary>Call this once a frame.</summary>
     bool IsDone();
 }

@@ -1,12 +1,12 @@
 namespace Patch2;
 
 /// <summary>
-/// The right to change a pack. Only one has it at a time, among all updates of all running games, and a game that is
-/// killed loses it.
+/// The right to change a pack. Only one update has it at a time, across all running games, and a game that is killed
+/// loses it.
 /// </summary>
 static class PackLock
 {
-    /// <summary>Dispose of the answer to give the right back. None while somebody else has it.</summary>
+    /// <summary>Dispose of the result to release the lock. Null while another update has it.</summary>
     public static IDisposable? TryTake(string folder)
     {
         var file = Path.GetFullPath($"{folder}.lock");

@@ -1,12 +1,12 @@
 namespace Patch2;
 
-// What has arrived of a patch set. It stays beside the pack until the new version is installed, so that an update which
-// breaks off is gone on with later.
+// The downloaded part of a patch set. It stays next to the pack until the new version is installed, so that an
+// interrupted update can be resumed later.
 public sealed partial class PackUpdate
 {
-    string? arrived; // the folder; none if the disk has no room for it
+    string? arrived; // the folder; null if the disk has no room for it
 
-    /// <summary>Has the files of this set kept, and no others, if the disk has room for them beside the new version.</summary>
+    /// <summary>Keeps this set's files if the disk has room for the new version too. Deletes other sets.</summary>
     public void KeepArrived(string set, long packedLength, long unpackedLength)
     {
         var all = Directory.CreateDirectory(ArrivedBeside(folder));
@@ -22,7 +22,7 @@ public sealed partial class PackUpdate
         room = FreeRoom();
     }
 
-    /// <summary>The beginning of a file of the set, as far as it has arrived. What is written to it is kept.</summary>
+    /// <summary>The part of a file that has arrived so far. Whatever is written to the stream is kept.</summary>
     public Stream OpenArrived(string name)
     {
         if (arrived == null)
@@ -31,7 +31,7 @@ public sealed partial class PackUpdate
         return File.Exists(file) ? PatientFile.Open(file, FileAccess.ReadWrite, NoBuffer) : CreateFile(file);
     }
 
-    /// <summary>The next update downloads everything again.</summary>
+    /// <summary>Makes the next update download everything again.</summary>
     public void ForgetArrived()
     {
         arrived = null;

@@ -1,11 +1,11 @@
 namespace Patch2;
 
-// The change from one version to the next. First a list of the files that stay is written; from then on the new version
-// counts, and every step can be taken again: the files that stay move over, the old folder goes, the new one takes its
-// place, the list goes.
+// The change from one version to the next. First a list of the unchanged files is written. From then on the new version
+// counts, and every step can be repeated: move the unchanged files over, delete the old folder, put the new one in its
+// place, delete the list.
 public sealed partial class PackUpdate
 {
-    // In the folder of a pack that isn't what its version says: only a full set can update it.
+    // Marks a pack whose contents don't match its version: only a full set can update it.
     const string DistrustMark = "_full_.ver";
 
     const int FlushesAtOnce = 4;
@@ -13,12 +13,12 @@ public sealed partial class PackUpdate
     public void WriteVersion(string version) => File.WriteAllText(Staged(VersionFile), version);
 
     /// <summary>
-    /// Brings everything new to the disk, so that not even a loss of power can take it back. It may take long, so any
-    /// thread may call it.
+    /// Writes everything new to the disk, so that not even a power cut can undo it. This may take long, so any thread
+    /// may call it.
     /// </summary>
     public void Flush()
     {
-        // Side by side, because the disk serves flushes that wait together in one go.
+        // In parallel, because the disk handles simultaneous flushes together.
         var files = Directory.EnumerateFiles(staged, "*", SearchOption.AllDirectories);
         var options = new ParallelOptions { MaxDegreeOfParallelism = FlushesAtOnce };
         Parallel.ForEachAsync(files, options, FlushFile).GetAwaiter().GetResult();
@@ -32,8 +32,8 @@ public sealed partial class PackUpdate
     }
 
     /// <summary>
-    /// Puts the new version, once it is flushed, in the place of the present one, in steps for the caller to take. Wherever
-    /// that is interrupted, the pack is whole: as it was before the first step, and new after <see cref="Finish"/>.
+    /// Replaces the current version with the new one, after <see cref="Flush"/>, in steps that the caller runs. If
+    /// interrupted, the pack is still whole: unchanged before the first step, and new after <see cref="Finish"/>.
     /// </summary>
     public IEnumerable<Action> Commit()
     {
@@ -43,20 +43,20 @@ public sealed partial class PackUpdate
             yield return step;
     }
 
-    /// <summary>Ends a change that was interrupted. Whoever reads a pack calls this first.</summary>
+    /// <summary>Finishes an interrupted change. Call this before reading a pack.</summary>
     public static void Finish(string folder)
     {
         if (!File.Exists(MovesBeside(folder)))
             return;
         using var turn = PackLock.TryTake(folder);
         if (turn == null)
-            return; // whoever has the pack is finishing it
+            return; // whoever has the lock is finishing it
         FinishOrGiveUp(folder);
     }
 
     public static bool HasVersion(string folder) => File.Exists($"{folder}/{VersionFile}");
 
-    /// <summary>From now on the pack counts as not installed, so the next update brings all of it.</summary>
+    /// <summary>Makes the pack count as not installed, so that the next update downloads all of it.</summary>
     public static void DropVersion(string folder)
     {
         Log.Warning($"[PATCH] {folder} is damaged, so the pack is fetched anew");
@@ -70,7 +70,7 @@ public sealed partial class PackUpdate
         }
     }
 
-    /// <summary>Whether the present version turned out to be other than it should be.</summary>
+    /// <summary>Whether the current version turned out not to match its contents.</summary>
     public static bool IsDistrusted(string folder) => File.Exists($"{folder}/{DistrustMark}");
 
     public void Distrust()
@@ -87,8 +87,8 @@ public sealed partial class PackUpdate
     }
 
     /// <summary>
-    /// While there is a way back, refuses a version that has both a file and a folder of one name, or a name that the disk
-    /// won't take.
+    /// While the change can still be undone, rejects a version in which a file and a folder share a name, or with a
+    /// name that the disk refuses.
     /// </summary>
     void CheckPlaces()
     {
@@ -114,7 +114,7 @@ public sealed partial class PackUpdate
         SafeFile.Write(MovesBeside(folder), moves.ToArray());
     }
 
-    /// <summary>A change that can't be finished leaves no pack at all, so that the next update brings a full set.</summary>
+    /// <summary>Deletes a pack whose change can't be finished, so that the next update brings a full set.</summary>
     static void FinishOrGiveUp(string folder)
     {
         try
@@ -122,7 +122,7 @@ public sealed partial class PackUpdate
             foreach (var step in StepsToFinish(folder))
                 step();
         }
-        catch (IOException error) when (error is not HeldFileException) // else it goes on as soon as the file is free
+        catch (IOException error) when (error is not HeldFileException) // otherwise it continues once the file is free
         {
             Log.Error(
                 $"[PATCH] The update of {folder} can't be finished, so the pack is fetched anew: {error.Message}"
@@ -138,7 +138,7 @@ public sealed partial class PackUpdate
         if (!File.Exists(moves))
             yield break;
         var staged = StagedBeside(folder);
-        if (Directory.Exists(staged)) // else it has taken its place
+        if (Directory.Exists(staged)) // otherwise it has already replaced the old one
         {
             if (File.Exists($"{folder}/{VersionFile}"))
                 yield return () => PatientFile.Delete($"{folder}/{VersionFile}");

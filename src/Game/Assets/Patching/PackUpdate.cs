@@ -1,20 +1,20 @@
 namespace Patch2;
 
 /// <summary>
-/// A new version of a pack, made beside the present one. Nothing of the present one changes before <see cref="Commit"/>;
-/// once that has begun, the change is finished, if need be at the next start.
+/// A new version of a pack, built next to the current one. The current one doesn't change before <see cref="Commit"/>;
+/// once that has begun, the change is always finished, if necessary at the next start.
 /// </summary>
 public sealed partial class PackUpdate : IDisposable
 {
     public const string VersionFile = "_pver_.ver";
 
-    // Nothing may wait in memory for the end of a file: it could fail when nobody can help any more.
+    // Nothing may be buffered until a file is closed: an error then would come too late to handle.
     const int NoBuffer = 0;
 
     readonly string folder;
     readonly string staged;
     readonly string aside; // the file that a delta is making
-    readonly Dictionary<string, string> kept = []; // files that stay: where they will be, and where they are
+    readonly Dictionary<string, string> kept = []; // unchanged files: their new path, and their current one
     IDisposable? turn;
     long room;
 
@@ -26,10 +26,10 @@ public sealed partial class PackUpdate : IDisposable
         aside = $"{folder}.part";
     }
 
-    // As the systems say it: ERROR_DISK_FULL on Windows, ENOSPC elsewhere.
+    // The system's error code: ERROR_DISK_FULL on Windows, ENOSPC elsewhere.
     static int DiskFull => OperatingSystem.IsWindows() ? unchecked((int)0x80070070) : 28;
 
-    /// <summary>Begins a version without any files. None while another update of the pack runs: ask again later.</summary>
+    /// <summary>Begins a version without any files. Null while another update of the pack runs: try later.</summary>
     public static PackUpdate? TryBegin(string folder)
     {
         if (PackLock.TryTake(folder) is not { } turn)
@@ -47,7 +47,7 @@ public sealed partial class PackUpdate : IDisposable
         }
     }
 
-    /// <summary>Starts from the present version, instead of from nothing.</summary>
+    /// <summary>Starts from the current version instead of from scratch.</summary>
     public void KeepPresentFiles()
     {
         var present = new DirectoryInfo(folder);
@@ -61,25 +61,25 @@ public sealed partial class PackUpdate : IDisposable
         }
     }
 
-    /// <summary>Whether that ended an update for want of room on the disk.</summary>
+    /// <summary>Whether the exception means that the disk is full.</summary>
     public static bool IsDiskFull(Exception? error) => error is IOException && error.HResult == DiskFull;
 
-    /// <exception cref="IOException">The disk doesn't have as much room.</exception>
+    /// <exception cref="IOException">The disk doesn't have enough room.</exception>
     public void CheckRoom(long bytes)
     {
         if (bytes > room)
             throw new IOException($"The update of {folder} needs more room than the disk has", DiskFull);
     }
 
-    /// <summary>Counts room on the disk before it is used.</summary>
-    /// <exception cref="IOException">There is none left.</exception>
+    /// <summary>Reserves room on the disk before it is used.</summary>
+    /// <exception cref="IOException">There isn't enough left.</exception>
     public void TakeRoom(long bytes)
     {
         CheckRoom(bytes);
         room -= bytes;
     }
 
-    /// <summary>Makes an empty file, in place of one that is there.</summary>
+    /// <summary>Creates an empty file, replacing any existing one.</summary>
     public FileStream Create(string path)
     {
         kept.Remove(path);
@@ -98,7 +98,7 @@ public sealed partial class PackUpdate : IDisposable
         return PatientFile.Open(Find(path), FileAccess.ReadWrite, NoBuffer);
     }
 
-    /// <summary>Makes a file that has no place yet; <see cref="PutInPlace"/> gives it one.</summary>
+    /// <summary>Creates a file without a final path; <see cref="PutInPlace"/> gives it one.</summary>
     public FileStream CreateAside() => CreateFile(aside);
 
     public void PutInPlace(string path)
@@ -139,10 +139,10 @@ public sealed partial class PackUpdate : IDisposable
         foreach (var file in kept.Keys.Where(file => path.Length == 0 || file.StartsWith($"{path}/")).ToArray())
             kept.Remove(file);
         PatientFile.DeleteFolder($"{staged}/{path}");
-        Directory.CreateDirectory(staged); // it may have been all of the pack
+        Directory.CreateDirectory(staged); // the deleted folder may have been the whole pack
     }
 
-    /// <summary>Takes back what isn't committed, and lets other updates of the pack begin.</summary>
+    /// <summary>Discards what isn't committed, and lets other updates of the pack begin.</summary>
     public void Dispose()
     {
         if (turn == null)
@@ -161,7 +161,7 @@ public sealed partial class PackUpdate : IDisposable
 
     void Begin()
     {
-        // An update that was interrupted is finished if it was committed, and else taken back.
+        // Finishes an interrupted update if it was committed, and otherwise discards it.
         FinishOrGiveUp(folder);
         Discard();
         Directory.CreateDirectory(staged);
@@ -185,7 +185,7 @@ public sealed partial class PackUpdate : IDisposable
         return File.Exists(file) ? file : throw new InvalidDataException($"The pack has no file {path}");
     }
 
-    /// <summary>Where a new file goes; its folder is there then.</summary>
+    /// <summary>The path for a new file. Creates its folder.</summary>
     string Staged(string path)
     {
         if (path.Length == 0)

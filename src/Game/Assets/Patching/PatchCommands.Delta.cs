@@ -5,7 +5,7 @@ namespace Patch2;
 
 sealed partial class PatchCommands
 {
-    /// <summary>Makes a file from parts of what it was and from new data.</summary>
+    /// <summary>Rebuilds a file from parts of its old content and new data.</summary>
     IEnumerator<bool> MakeAnew(string path)
     {
         while (!Gather(sizeof(int)))

@@ -4,16 +4,16 @@ using System.Text;
 
 namespace Patch2;
 
-/// <summary>Carries out the commands of one patch set on a pack. They arrive in pieces that may end anywhere.</summary>
-/// <param name="streamLength">The bytes of all commands together; none may claim more.</param>
+/// <summary>Executes the commands of one patch set on a pack. They arrive in pieces that may end anywhere.</summary>
+/// <param name="streamLength">The length of all commands together; none may claim more.</param>
 sealed partial class PatchCommands(PackUpdate pack, long streamLength) : IDisposable
 {
-    // What the steps yield when they can't go on.
+    // Yielded by steps that can't continue.
     const bool NeedsInput = true;
     const bool NeedsTime = false;
 
     readonly byte[] field = new byte[1 << 16];
-    readonly string[] folders = ["", ""]; // for the new and the old path of a command; each holds until it changes
+    readonly string[] folders = ["", ""]; // for a command's new and old path; each stays until it is changed
     readonly string[] paths = ["", ""];
     IEnumerator<bool>? steps;
     Apply.MyBuffer input = null!;
@@ -21,16 +21,16 @@ sealed partial class PatchCommands(PackUpdate pack, long streamLength) : IDispos
     int gathered;
     int? pathWord;
 
-    /// <summary>The set has come to its end, and nothing has begun since.</summary>
+    /// <summary>Whether the set has ended, and nothing has begun since.</summary>
     public bool IsComplete { get; private set; }
 
-    /// <summary>Refuses deltas that don't say what they should make of a file.</summary>
+    /// <summary>Whether to refuse deltas that don't contain the hash of the resulting file.</summary>
     public bool NeedsHashes { get; init; }
 
-    /// <summary>Bytes that may still be copied from old files before the next frame gets its turn.</summary>
+    /// <summary>How many bytes may still be copied from old files in this frame.</summary>
     public int CopyLeft { get; set; }
 
-    /// <summary>Takes everything from the buffer. False if it can't, because there was enough to copy for this frame.</summary>
+    /// <summary>Consumes everything in the buffer. False if there was too much to copy for this frame.</summary>
     /// <exception cref="InvalidDataException">The commands make no sense, or don't fit the pack.</exception>
     public bool Run(Apply.MyBuffer input)
     {
@@ -67,7 +67,7 @@ sealed partial class PatchCommands(PackUpdate pack, long streamLength) : IDispos
         }
     }
 
-    /// <summary>Answers the steps that are left if the command brings data.</summary>
+    /// <summary>Returns the remaining steps if the command has data.</summary>
     IEnumerator<bool>? CarryOut(Apply.CmdTypes command)
     {
         var (path, oldPath) = (paths[0], paths[1]);
@@ -128,7 +128,7 @@ sealed partial class PatchCommands(PackUpdate pack, long streamLength) : IDispos
         }
     }
 
-    /// <summary>Reads folders and a name, each as a length with its text. False until the name is there.</summary>
+    /// <summary>Reads folders and a name, each as a length and its text. False until the name is complete.</summary>
     bool ReadPath(int slot)
     {
         while (true)
@@ -157,7 +157,7 @@ sealed partial class PatchCommands(PackUpdate pack, long streamLength) : IDispos
         }
     }
 
-    /// <summary>Brings the next bytes together at the start of <see cref="field"/>. False until all are there.</summary>
+    /// <summary>Collects the next bytes at the start of <see cref="field"/>. False until all have arrived.</summary>
     bool Gather(int count)
     {
         var taken = input.Queued[..Math.Min(input.QueuedLength, count - gathered)];
@@ -170,7 +170,7 @@ sealed partial class PatchCommands(PackUpdate pack, long streamLength) : IDispos
         return true;
     }
 
-    /// <summary>Writes the next bytes to a file. False until nothing is left of them.</summary>
+    /// <summary>Writes the next bytes to a file. False until all have been written.</summary>
     bool Write(FileStream file, ref long left, IncrementalHash? hash = null)
     {
         var taken = input.Queued[..(int)Math.Min(input.QueuedLength, left)];
@@ -189,7 +189,7 @@ sealed partial class PatchCommands(PackUpdate pack, long streamLength) : IDispos
 
     ushort ReadUInt16() => BinaryPrimitives.ReadUInt16LittleEndian(field);
 
-    /// <summary>The length of what a command brings, before any of it is taken.</summary>
+    /// <summary>Reads the length of a command's data, before any of the data.</summary>
     long TakeLength()
     {
         var length = BinaryPrimitives.ReadInt32LittleEndian(field);

@@ -1,10 +1,10 @@
 namespace Patch2;
 
-/// <summary>Unpacks the files of a patch set while they arrive, and has their commands carried out piece by piece.</summary>
+/// <summary>Unpacks the files of a patch set as they arrive, and executes their commands piece by piece.</summary>
 /// <param name="downloaded">Where the packed files arrive, one after the other.</param>
 sealed class Unpacker(Apply.MyBuffer downloaded, PatchCommands commands) : IDisposable
 {
-    /// <summary>The code of what ends an update whose files don't unpack to what they should.</summary>
+    /// <summary>The failure code for files that don't unpack correctly.</summary>
     public const string Failure = "UnpackRet";
 
     const int PieceLength = 1 << 18;
@@ -16,7 +16,7 @@ sealed class Unpacker(Apply.MyBuffer downloaded, PatchCommands commands) : IDisp
     int expected;
     bool mayHoldMore;
 
-    /// <summary>Everything that has arrived is unpacked and carried out.</summary>
+    /// <summary>Whether everything that has arrived is unpacked and executed.</summary>
     public bool IsIdle => downloaded.IsQueueEmpty && unpacked.IsQueueEmpty && !mayHoldMore;
 
     public void Begin(int unpackedLength)
@@ -26,7 +26,7 @@ sealed class Unpacker(Apply.MyBuffer downloaded, PatchCommands commands) : IDisp
         expected = unpackedLength;
     }
 
-    /// <summary>Ends a packed file; all of it must have been there.</summary>
+    /// <summary>Ends a packed file, which must be complete by now.</summary>
     public void End()
     {
         if (expected != 0)
@@ -35,7 +35,7 @@ sealed class Unpacker(Apply.MyBuffer downloaded, PatchCommands commands) : IDisp
             throw Failed("the end with the checksum is missing");
     }
 
-    /// <summary>One frame's work. Answers how many bytes were unpacked.</summary>
+    /// <summary>Does one frame's work, and returns how many bytes were unpacked.</summary>
     public int Run(int most, int mostCopied)
     {
         commands.CopyLeft = mostCopied;

@@ -1,7 +1,7 @@
 namespace Patch2;
 
 /// <summary>
-/// Passes nothing on before the whole file is there, for senders that can't wait. The file may take any time, and any
+/// Passes nothing on until the file is complete, for senders that can't wait. The file may take any time, and have any
 /// length that the buffer's reader accepts.
 /// </summary>
 /// <param name="isHeader">Nobody empties the buffer, so the file has to fit.</param>

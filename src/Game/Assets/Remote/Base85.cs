@@ -3,8 +3,9 @@ using System.Buffers.Binary;
 namespace Ulvar;
 
 /// <summary>
-/// Writes bytes as printable text that needs no escaping in JSON or addresses: five characters for four bytes, the lowest
-/// digit first. The rest of one to three bytes has as many digits as it needs, and padding for the bytes that it lacks.
+/// Encodes bytes as printable text that needs no escaping in JSON or addresses: five characters for four bytes, the
+/// lowest digit first. A remainder of one to three bytes has only the digits that it needs, plus padding for the
+/// missing bytes.
 /// </summary>
 public static class Base85
 {
@@ -12,7 +13,7 @@ public static class Base85
     const uint Radix = 85;
     const byte Padding = (byte)'>';
 
-    // For each character; -1 for those that are no digit.
+    // The value of each character; -1 if it isn't a digit.
     static readonly int[] digitValues = [.. Enumerable.Range(0, 256).Select(static c => Digits.IndexOf((byte)c))];
 
     static ReadOnlySpan<byte> Digits =>
@@ -36,7 +37,7 @@ public static class Base85
         return text;
     }
 
-    /// <exception cref="OverflowException">The text has other characters, or ends in a way that no bytes can.</exception>
+    /// <exception cref="OverflowException">The text has other characters, or an impossible ending.</exception>
     public static byte[] Decode(ReadOnlySpan<byte> text)
     {
         var digits = text.TrimEnd(Padding);

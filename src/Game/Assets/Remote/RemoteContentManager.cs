@@ -1,12 +1,12 @@
 using System.Collections;
 
 /// <summary>
-/// Pictures that the game downloads when somebody needs them. All who want one address share its texture, which stays for
-/// a while after the last of them has gone.
+/// Pictures that the game downloads on demand. All users of an address share its texture, which stays for a while after
+/// the last of them has released it.
 /// </summary>
 public sealed class RemoteContentManager : MonoSingletonAuto<RemoteContentManager>
 {
-    const int SecondsForDownload = 30; // mostly the player waits for the picture, behind the wait screen
+    const int SecondsForDownload = 30; // the player is usually waiting for the picture, behind the wait screen
 
     readonly Dictionary<string, RemoteContentInfo> remoteContentMap = [];
     readonly Dictionary<string, RemoteTexture> remoteTextureMap = []; // by address
@@ -16,9 +16,9 @@ public sealed class RemoteContentManager : MonoSingletonAuto<RemoteContentManage
         texture = 0,
     }
 
-    /// <summary>Gives downloadable content an identifier. One that is known keeps what it has.</summary>
+    /// <summary>Registers an identifier for downloadable content. A known identifier keeps its content.</summary>
     /// <param name="srcAsset">The asset that the content stands for.</param>
-    /// <param name="mipMap">Whether the texture gets smaller copies for far surfaces.</param>
+    /// <param name="mipMap">Whether the texture gets smaller copies for distant surfaces.</param>
     public void RegisterRemoteAsset(string id, ContentType type, string srcAsset, string url, bool mipMap)
     {
         if (remoteContentMap.TryAdd(id, new RemoteContentInfo(type, srcAsset, url, mipMap)))
@@ -27,8 +27,8 @@ public sealed class RemoteContentManager : MonoSingletonAuto<RemoteContentManage
 
     public bool HasRemoteAsset(string id) => remoteContentMap.ContainsKey(id);
 
-    /// <summary>Takes a texture into use, and downloads it if it isn't there. Match each call with a release.</summary>
-    /// <param name="del">Gets true if it can't be had.</param>
+    /// <summary>Starts using a texture, and downloads it if necessary. Match each call with a release.</summary>
+    /// <param name="del">Receives true if the texture isn't available.</param>
     public void LoadRemoteTexture(string id, Action<bool> del)
     {
         if (remoteContentMap.TryGetValue(id, out var info))
@@ -37,10 +37,10 @@ public sealed class RemoteContentManager : MonoSingletonAuto<RemoteContentManage
             del(true);
     }
 
-    /// <summary>None before it is loaded.</summary>
+    /// <summary>Null until the texture is loaded.</summary>
     public Texture2D? GetRemoteTexture(string id) => Find(id)?.content;
 
-    /// <param name="immediate">Lets go of the texture at once, if nobody else uses it.</param>
+    /// <param name="immediate">Whether to unload the texture at once if nobody else uses it.</param>
     public void ReleaseRemoteTexture(string? id, bool immediate)
     {
         if (id == null || Find(id) is not { } texture)
@@ -50,7 +50,7 @@ public sealed class RemoteContentManager : MonoSingletonAuto<RemoteContentManage
             texture.LetGo();
     }
 
-    /// <summary>Lets go of every texture that nobody uses.</summary>
+    /// <summary>Unloads every unused texture.</summary>
     public void Flush()
     {
         foreach (var texture in remoteTextureMap.Values)
@@ -80,7 +80,7 @@ public sealed class RemoteContentManager : MonoSingletonAuto<RemoteContentManage
         texture.releaseTimeout = MetaConstsManager.metaConsts?.dynamicOfferRemoteContentCacheTimeout ?? 0;
         texture.count++;
         while (texture.download != null)
-            yield return null; // somebody else has asked for it
+            yield return null; // somebody has requested it again
         if (texture.content == null)
         {
             using var request = texture.download = WebRequest.Get(info.Url, SecondsForDownload).Send();
@@ -109,8 +109,8 @@ public sealed class RemoteContentManager : MonoSingletonAuto<RemoteContentManage
 
     sealed class RemoteTexture
     {
-        public int count; // loads that nobody has released
-        public float releaseTimeout; // seconds to keep it unused; 0 for ever
+        public int count; // loads that haven't been released
+        public float releaseTimeout; // seconds to keep it when unused; 0 for ever
         public WebRequest? download;
         public Texture2D? content;
 

@@ -4,8 +4,8 @@ public sealed class UlvarWebRequest : IDisposable
     readonly WebRequest request;
     bool isSent;
 
-    /// <param name="timeout">Seconds that it may take; 0 for any.</param>
-    /// <param name="useWWW">Begins at once instead of with <see cref="Send"/>, and may take any time.</param>
+    /// <param name="timeout">The time limit in seconds; 0 for none.</param>
+    /// <param name="useWWW">Starts at once instead of with <see cref="Send"/>, and has no time limit.</param>
     public UlvarWebRequest(string url, int timeout, bool useWWW)
     {
         request = WebRequest.Get(url, useWWW ? 0 : timeout);
@@ -13,20 +13,20 @@ public sealed class UlvarWebRequest : IDisposable
             Send();
     }
 
-    /// <summary>From 0 to 1; 1 once it has ended in any way.</summary>
+    /// <summary>From 0 to 1; 1 once the download has ended, even if it failed.</summary>
     public float progress => request.Progress;
 
     public bool isDone => request.Done;
 
     public byte[] bytes => request.Bytes;
 
-    /// <summary>Why it failed; none as long as it hasn't.</summary>
+    /// <summary>Why the download failed; null unless it has.</summary>
     public string? error => request.Error;
 
-    /// <summary>What the server answered, such as 200; 0 if it didn't.</summary>
+    /// <summary>The server's status code, such as 200; 0 without an answer.</summary>
     public int ResponseCode => request.ResponseCode;
 
-    /// <summary>Begins, unless it has begun.</summary>
+    /// <summary>Starts the download, unless it has started already.</summary>
     public void Send()
     {
         if (!isSent)

@@ -1,4 +1,4 @@
-/// <summary>A component on the root of a scene that wants to hear when its scene, and all that load with it, are there.</summary>
+/// <summary>A component on a scene's root that hears when its scene, and all that load with it, are ready.</summary>
 public interface ISceneRoot
 {
     void OnSceneLoaded();

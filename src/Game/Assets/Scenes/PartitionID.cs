@@ -1,4 +1,4 @@
-/// <summary>The kinds of object that live outside the loaded scenes.</summary>
+/// <summary>The kinds of objects that live outside the loaded scenes.</summary>
 public enum PartitionID
 {
     WarmUpPool = 0,

@@ -2,9 +2,9 @@ using System.Collections;
 
 public sealed partial class SceneCollection
 {
-    /// <summary>Loads the scenes that aren't loaded, waits until all are ready, and shows or hides their roots.</summary>
-    /// <param name="deltaCollection">One that is about to unload; what it has of these scenes is taken over.</param>
-    /// <param name="logCB">Without effect: what goes wrong is in the log.</param>
+    /// <summary>Loads the scenes that are missing, waits until all are ready, and shows or hides their roots.</summary>
+    /// <param name="deltaCollection">A collection about to unload; scenes that both have are taken over.</param>
+    /// <param name="logCB">No effect: errors are written to the log.</param>
     public SceneCollectionAsyncOperation LoadAsync(
         bool activate,
         SceneCollection? deltaCollection = null,
@@ -17,7 +17,7 @@ public sealed partial class SceneCollection
         return operation;
     }
 
-    /// <summary>Unloads the scenes, but for those that the other collection wants: it takes them over.</summary>
+    /// <summary>Unloads the scenes, except those that the other collection wants: it takes them over.</summary>
     public SceneCollectionAsyncOperation UnloadAsync(SceneCollection? deltaCollection = null)
     {
         var operation = new SceneCollectionAsyncOperation(groupID);
@@ -77,14 +77,14 @@ public sealed partial class SceneCollection
         if (loading.Scene != null)
             done(loading.Scene, asset);
         else
-            asset?.UnloadAsset(); // the others of the collection load all the same
+            asset?.UnloadAsset(); // the rest of the collection still loads
     }
 
     IEnumerator Unload(string[] keys)
     {
         foreach (var key in keys)
         {
-            // Several roots of one scene go together.
+            // Several roots of one scene are unloaded together.
             if (managedSceneMap.TryGetValue(key, out var held) && held.NativeScene.IsLoaded)
             {
                 yield return Engine.Current.Scenes.Unload(held.NativeScene);
@@ -95,7 +95,7 @@ public sealed partial class SceneCollection
         Loaded = false;
     }
 
-    /// <summary>Takes in what the other collection has of these scenes.</summary>
+    /// <summary>Takes over these scenes from the other collection, where it has them.</summary>
     void Adopt(SceneCollection other)
     {
         foreach (var (key, scene) in other.managedSceneMap)
@@ -116,7 +116,7 @@ public sealed partial class SceneCollection
         }
     }
 
-    /// <summary>Holds a flattened scene, and gives each root but its first a scene of its own.</summary>
+    /// <summary>Keeps a flattened scene, and moves each root except the first to its own scene.</summary>
     void Split(Scene flattened, AssetRef? asset)
     {
         var master = flattened.Roots.FirstOrDefault(item =>
@@ -155,7 +155,7 @@ public sealed partial class SceneCollection
             }
             catch (Exception error)
             {
-                Log.Exception(error, root); // whoever waits for the collection must not wait for ever
+                Log.Exception(error, root); // anyone waiting for the collection mustn't wait for ever
             }
         }
     }

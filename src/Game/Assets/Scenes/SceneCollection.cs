@@ -1,19 +1,20 @@
 /// <summary>
-/// Scenes that load and unload together. Those that two collections share can pass from one to the other and stay loaded.
+/// Scenes that load and unload together. Scenes that two collections share can move from one to the other and stay
+/// loaded.
 /// </summary>
 public sealed partial class SceneCollection : ScriptComponent
 {
     const string SceneExtension = ".scene";
 
     public string groupID = "";
-    public string flattenedScene = ""; // one scene that holds the roots of several; empty for none
+    public string flattenedScene = ""; // one scene that contains the roots of several; empty if there is none
     public List<string> scenePaths = []; // in the order in which they load
-    public bool activateLoadDisabledRootNodes; // shows roots that are marked as disabled on load, too
+    public bool activateLoadDisabledRootNodes; // whether to also show roots marked as disabled on load
 
     readonly OrderedDictionary<string, ManagedScene> managedSceneMap = [];
     List<string>? resolvedSceneNames;
 
-    /// <summary>All scenes are there, from the end of their load until they unload.</summary>
+    /// <summary>Whether all scenes are there, from the end of loading until they unload.</summary>
     public bool Loaded { get; private set; }
 
     public string FlattenedSceneName => SceneNameFromScenePath(flattenedScene);
@@ -24,7 +25,7 @@ public sealed partial class SceneCollection : ScriptComponent
 
     public static string CollectionNameFromGroupID(string groupID) => $"sceneCollection_{groupID}";
 
-    /// <summary>Makes an object with a collection of these scenes.</summary>
+    /// <summary>Creates an object with a collection of these scenes.</summary>
     public static SceneObject CreateFromSceneList(string groupID, string[] scenePaths)
     {
         var item = new SceneObject(CollectionNameFromGroupID(groupID));
@@ -34,19 +35,19 @@ public sealed partial class SceneCollection : ScriptComponent
         return item;
     }
 
-    /// <summary>Replaces the scenes that the next load brings. One that is loaded keeps its own.</summary>
+    /// <summary>Replaces the scenes for the next load. Does nothing while scenes are loaded.</summary>
     public void ListScenes(string[] paths)
     {
         if (managedSceneMap.Count == 0)
             (scenePaths, resolvedSceneNames) = ([.. paths], null);
     }
 
-    /// <summary>The names of the scenes that were listed when this was first asked.</summary>
+    /// <summary>The names of the scenes that were listed at the first call.</summary>
     public List<string> SceneNames() => resolvedSceneNames ??= scenePaths.ConvertAll(SceneNameFromScenePath);
 
     public List<SceneObject> RootObjects() => [.. LiveRoots().Select(static root => root.SceneObject)];
 
-    /// <summary>By name; of several with one name, the last.</summary>
+    /// <summary>The roots by name; if several share a name, the last one.</summary>
     public Dictionary<string, SceneObject> EnumerateRootObjects()
     {
         var roots = new Dictionary<string, SceneObject>();
@@ -55,8 +56,8 @@ public sealed partial class SceneCollection : ScriptComponent
         return roots;
     }
 
-    /// <summary>Wakes what the scenes have stored asleep.</summary>
-    /// <param name="controller">Without effect: everything wakes before the call returns.</param>
+    /// <summary>Wakes the meshes that the scenes store asleep.</summary>
+    /// <param name="controller">No effect: everything is awake when the call returns.</param>
     public void AsyncAwake(ScriptComponent controller)
     {
         foreach (var root in LiveRoots())
@@ -66,7 +67,7 @@ public sealed partial class SceneCollection : ScriptComponent
     public void ActivateRootNodes(bool state) => ActivateRootNodes(state, activateLoadDisabledRootNodes);
 
     /// <summary>Shows or hides all roots.</summary>
-    /// <param name="activateLoadDisabled">Without it, showing leaves roots as they are that are marked as disabled on load.</param>
+    /// <param name="activateLoadDisabled">If false, showing skips roots that are marked as disabled on load.</param>
     public void ActivateRootNodes(bool state, bool activateLoadDisabled)
     {
         foreach (var root in LiveRoots())
@@ -76,12 +77,12 @@ public sealed partial class SceneCollection : ScriptComponent
         }
     }
 
-    /// <summary>A copy, because what is done with a root may destroy others.</summary>
+    /// <summary>A copy, because callers may destroy roots while going through them.</summary>
     SceneRoot[] LiveRoots() =>
         [.. managedSceneMap.Values.Select(static scene => scene.SceneRoot).Where(static root => root.Alive())];
 
-    /// <summary>One root that the collection holds, with the scene that it came in.</summary>
-    /// <param name="ScenePath">By which another collection knows that it wants the same scene.</param>
-    /// <param name="AssetRef">Keeps the scene's bundle; none for scenes that come with the program.</param>
+    /// <summary>One root in the collection, with the scene that it came in.</summary>
+    /// <param name="ScenePath">Identifies the scene, so that another collection can take it over.</param>
+    /// <param name="AssetRef">Keeps the scene's bundle loaded; null for scenes that come with the program.</param>
     sealed record ManagedScene(SceneRoot SceneRoot, Scene NativeScene, string ScenePath, AssetRef? AssetRef);
 }

@@ -8,18 +8,18 @@ public sealed class SceneManager : MonoSingletonAuto<SceneManager>
     readonly Partition[] partitions = new Partition[Enum.GetValues<PartitionID>().Length];
     readonly List<string> registeredScenes = [];
 
-    /// <summary>Whether scenes should come with their small textures.</summary>
+    /// <summary>Whether to load scenes with small textures.</summary>
     public static bool Use512Scenes => DeviceSettings.UseSmallMemoryModel;
 
     public static void AddToPartition(SceneObject thing, PartitionID id) => AddToPartition(thing.Transform, id);
 
-    /// <summary>The object keeps its place in the world.</summary>
+    /// <summary>Keeps the object's position in the world.</summary>
     public static void AddToPartition(Transform thing, PartitionID id) => thing.Parent = GetPartition(id).Transform;
 
-    /// <summary>The object below which everything of that kind stands.</summary>
+    /// <summary>The parent of all objects of that kind.</summary>
     public static SceneObject GetPartition(PartitionID id) => Instance.partitions[(int)id].Root;
 
-    /// <summary>The first object of that name in the partition, active or not.</summary>
+    /// <summary>The first object with that name in the partition, active or not.</summary>
     public static SceneObject? FindInPartition(PartitionID id, string name) =>
         Helper.FindInChildren(GetPartition(id), name);
 
@@ -33,7 +33,7 @@ public sealed class SceneManager : MonoSingletonAuto<SceneManager>
         return null;
     }
 
-    /// <summary>Destroys everything in the partitions, but for those that persist.</summary>
+    /// <summary>Destroys everything in the partitions, except what persists.</summary>
     public static void FlushPartitions()
     {
         foreach (var id in Enum.GetValues<PartitionID>())
@@ -64,7 +64,7 @@ public sealed class SceneManager : MonoSingletonAuto<SceneManager>
             partitions[(int)id].Root.Active = false;
     }
 
-    /// <summary>Keeps a name for whoever asks which scenes are in use.</summary>
+    /// <summary>Records a name for anyone who asks which scenes are in use.</summary>
     public void RegisterScene(string name) => registeredScenes.Add(name);
 
     public void DeRegisterScene(string name) => registeredScenes.Remove(name);

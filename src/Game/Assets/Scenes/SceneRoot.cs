@@ -1,8 +1,8 @@
 using System.Collections;
 
 /// <summary>
-/// Stands on the root objects of a scene: gives it a name, says when it is ready, and wakes its many meshes once the
-/// scene is wanted.
+/// Belongs to the root objects of a scene: it names the scene, reports when it is ready, and wakes its many meshes once
+/// it is needed.
 /// </summary>
 public class SceneRoot : ScriptComponent
 {
@@ -10,18 +10,18 @@ public class SceneRoot : ScriptComponent
     const int MostInGroup = 51;
     const int GroupsAtOnce = 4;
 
-    public string sceneRootName = ""; // as the scene's
-    public bool asyncAwake; // the meshes are stored asleep
+    public string sceneRootName = ""; // the scene's name
+    public bool asyncAwake; // whether the meshes are stored asleep
     public List<ListGameObject> combinedMeshAwakeList = []; // a group for each mesh that was combined from several
     public List<ListGameObject> nonCombinedMeshAwakeList = [];
 
-    /// <summary>The scene is ready when all of these answer true. Whoever adds one takes it away again.</summary>
+    /// <summary>The scene is ready when all of these return true. Whoever adds a check also removes it.</summary>
     public readonly List<Func<bool>> isSceneReady = [];
 
     /// <summary>Waits for <see cref="AsyncAwake_Async"/>, once that has begun.</summary>
     public UlvarYieldInstruction? AsyncAwakeYield { get; private set; }
 
-    /// <summary>The root came in a scene with others, and got one of its own.</summary>
+    /// <summary>Whether the root came in a scene with others, and was moved to its own.</summary>
     public bool FlattenedProxy { get; private set; }
 
     public void SetFlattenedProxy() => FlattenedProxy = true;
@@ -65,7 +65,7 @@ public class SceneRoot : ScriptComponent
         }
     }
 
-    /// <summary>Puts the meshes to sleep before the scene is stored; for builders of scenes.</summary>
+    /// <summary>Puts the meshes to sleep before the scene is stored. For scene builders.</summary>
     public void OnPostProcessScene()
     {
         if (!asyncAwake)
@@ -94,7 +94,7 @@ public class SceneRoot : ScriptComponent
     {
         foreach (var sleeper in group)
         {
-            if (sleeper.Alive()) // a scene that stays for the next session may have lost some
+            if (sleeper.Alive()) // a scene kept for the next session may have lost some
                 sleeper.Active = true;
         }
     }

@@ -1,4 +1,4 @@
 using Ulvar;
 
-/// <summary>A part of a scene that missions show or hide by the name of its object.</summary>
+/// <summary>A part of a scene that missions show or hide by its object's name.</summary>
 public sealed class SceneSection : DisabledOnLoad;

@@ -5,7 +5,7 @@ public sealed class SceneSectionRoot : ScriptComponent
 
     Dictionary<string, SceneSection>? resolvedSectionMap;
 
-    /// <summary>By name; of several with one name, the last. Sections that are listed later are not in it.</summary>
+    /// <summary>The sections by name; if several share a name, the last one. Omits sections listed later.</summary>
     public Dictionary<string, SceneSection> ResolvedSectionMap
     {
         get

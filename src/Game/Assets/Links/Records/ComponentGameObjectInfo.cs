@@ -1,16 +1,16 @@
 namespace Ulvar.PrefabLinkInternals;
 
-/// <summary>Settings that a link gives to an object of its instance.</summary>
+/// <summary>Settings that a link applies to an object of its instance.</summary>
 public sealed class ComponentGameObjectInfo : PrefabReferenceInfo
 {
     public ComponentGameObjectFlags componentGameObjectFlags;
     public int layer;
     public int tagStringReference;
-    public int staticEditorFlags; // this one and the next are for editors
+    public int staticEditorFlags; // this field and the next are for editors
     public int navMeshLayer;
 }
 
-/// <summary>Which settings of an object a link changes.</summary>
+/// <summary>The object settings that a link changes.</summary>
 [Flags]
 public enum ComponentGameObjectFlags
 {

@@ -2,10 +2,10 @@ namespace LibPatchApply;
 
 public sealed partial class Apply
 {
-    /// <summary>What the applier wants of its owner.</summary>
+    /// <summary>What the applier wants its owner to do.</summary>
     public enum StepCmds
     {
-        /// <summary>Bring the file, once, and hand it over as <see cref="StepData.Data"/>.</summary>
+        /// <summary>Fetch the file, once, and pass it in as <see cref="StepData.Data"/>.</summary>
         AsyncDownloadFile = 0,
 
         /// <summary>Take the next step.</summary>
@@ -14,26 +14,26 @@ public sealed partial class Apply
         Done = 2,
         Error = 3,
 
-        /// <summary>Take the next step; all files to come are known now.</summary>
+        /// <summary>Take the next step; all remaining files are known now.</summary>
         PreloadFiles = 4,
     }
 
-    /// <summary>How far the applier has come. It shares this with its owner.</summary>
+    /// <summary>The applier's progress, shared with its owner.</summary>
     public sealed class StepData
     {
         byte[]? data;
 
         public StepCmds Cmd { get; internal set; } = StepCmds.Working;
 
-        /// <summary>What ended the work; none if it went well.</summary>
+        /// <summary>What ended the work; null if it succeeded.</summary>
         public Exception? Excep { get; internal set; }
 
-        /// <summary>The file that was asked for last, below the root of all patches.</summary>
+        /// <summary>The last requested file, relative to the root of all patches.</summary>
         public string Filename { get; internal set; } = "";
 
         public string[] PreloadFilenames { get; internal set; } = [];
 
-        // Commands that are carried out, and how many there are: in the whole set, and in the last file.
+        // The executed commands and their total, for the whole set and for the last file.
         public int CmdCountCur { get; internal set; }
 
         public int CmdCountMax { get; internal set; }
@@ -47,13 +47,13 @@ public sealed partial class Apply
         /// <summary>From the start to the last step.</summary>
         public TimeSpan TotTime { get; internal set; }
 
-        /// <summary>What it has taken to make files from old ones.</summary>
+        /// <summary>The time spent making files from old ones.</summary>
         public TimeSpan PatTime { get; internal set; }
 
-        /// <summary>What unpacking has taken.</summary>
+        /// <summary>The time spent unpacking.</summary>
         public TimeSpan UnpTime { get; internal set; }
 
-        /// <summary>The file that was asked for.</summary>
+        /// <summary>The requested file.</summary>
         public byte[]? Data
         {
             get => data;

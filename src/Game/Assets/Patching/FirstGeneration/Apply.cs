@@ -7,14 +7,14 @@ using Patch2;
 namespace LibPatchApply;
 
 /// <summary>
-/// Applies patches of the first generation to a folder. It never waits: its owner calls <see cref="Step"/> again and
-/// again, and brings the files that it asks for. The folder changes as a whole, at the end.
+/// Applies first-generation patches to a folder. It never waits: its owner calls <see cref="Step"/> repeatedly, and
+/// supplies the files that it asks for. The folder changes as a whole, at the end.
 /// </summary>
 public sealed partial class Apply : IDisposable
 {
-    const string LibVersionId = "00"; // of the format
+    const string LibVersionId = "00"; // the format's version
     const string DataFileExt = ".ulvar";
-    const int MostFiles = 1000; // their names have three digits
+    const int MostFiles = 1000; // the file number has three digits
     const int LargestFile = 1 << 28; // bytes, unpacked
 
     StepData stepData = new();
@@ -26,10 +26,10 @@ public sealed partial class Apply : IDisposable
     Dictionary<string, int> options = [];
     CommandTranslator? translator;
 
-    /// <summary>What the header of the set says; nothing before it is read.</summary>
+    /// <summary>The values in the set's header; empty until it has been read.</summary>
     public IReadOnlyDictionary<string, int> Options => options;
 
-    /// <summary>The file of a set below the root of all patches; number 0 is its header.</summary>
+    /// <summary>A set's file, relative to the root of all patches; number 0 is its header.</summary>
     public static string MakeCdnFilename(string project, string platform, string oldId, string newId, int file)
     {
         var from = oldId.Length > 0 ? oldId : new string('-', newId.Length);
@@ -38,8 +38,8 @@ public sealed partial class Apply : IDisposable
 
     public string MakeCDNHeaderFileName() => nameOf(0);
 
-    /// <summary>Begins with a set, and gives up one that isn't done.</summary>
-    /// <param name="oldVersionId">Empty for a set that needs nothing to be there.</param>
+    /// <summary>Begins a set, and gives up any unfinished one.</summary>
+    /// <param name="oldVersionId">Empty for a set that doesn't need an installed version.</param>
     public void Init(string project, string platform, string oldVersionId, string newVersionId, string localRootPath)
     {
         Teardown();
@@ -72,12 +72,12 @@ public sealed partial class Apply : IDisposable
         return stepData;
     }
 
-    /// <summary>How far the set has come and what took how long, for the log.</summary>
+    /// <summary>The set's progress and timings, for the log.</summary>
     public string StatusMsg(Exception? error, bool complete) =>
         $"PAT ov:{oldVersionId} nv:{newVersionId} cd:{translator?.CurDir} cc:{stepData.CmdCountCur} "
         + $"pt:{stepData.PatTime} ut:{stepData.UnpTime} tt:{stepData.TotTime} em:{error?.Message} co:{complete}";
 
-    /// <summary>Gives up a set that isn't done; the folder stays as it was.</summary>
+    /// <summary>Gives up an unfinished set; the folder stays as it was.</summary>
     public void Teardown()
     {
         steps?.Dispose();
@@ -105,7 +105,7 @@ public sealed partial class Apply : IDisposable
             step();
     }
 
-    /// <summary>One step for each file that is unpacked, and one for each command.</summary>
+    /// <summary>Takes one step for each file that is unpacked, and one for each command.</summary>
     IEnumerable<StepCmds> CarryOutFiles(PackUpdate update)
     {
         using var commands = new PatchCommands(update, long.MaxValue) { NeedsHashes = true };
@@ -140,7 +140,7 @@ public sealed partial class Apply : IDisposable
         stepData.PreloadFilenames = [.. Enumerable.Range(1, options["NumOutputFiles"] - 1).Select(nameOf)];
     }
 
-    /// <summary>A file is one packed block, followed by the number of commands that begin in it.</summary>
+    /// <summary>A file is one packed block, followed by the number of commands that start in it.</summary>
     ReadOnlyMemory<byte> Unpack(byte[] file, byte[] unpacked)
     {
         var start = Stopwatch.GetTimestamp();

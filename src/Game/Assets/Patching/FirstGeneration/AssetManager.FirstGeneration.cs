@@ -1,11 +1,11 @@
 using System.Collections;
 using LibPatchApply;
 
-// Downloads for patches of the first generation, and what went wrong with them.
+// Downloads for first-generation patches, and a log of their failures.
 public sealed partial class AssetManager
 {
     const int UserTimeout = 60; // seconds
-    const int UsualPatchFiles = 16; // as long as a patch hasn't said how many it has
+    const int UsualPatchFiles = 16; // until a patch says how many it has
 
     // How the server wants these files downloaded.
     public bool patchDownloadUsesWebRequest = true;
@@ -56,14 +56,14 @@ public sealed partial class AssetManager
         del(true, true, 0, null);
     }
 
-    /// <summary>Of all files of the patch, from 0 to 1.</summary>
+    /// <summary>The progress of all files of the patch, from 0 to 1.</summary>
     public float PatchDownloadProgress(Apply applier)
     {
         var files = applier.NumPatchFiles() < 0 ? UsualPatchFiles : applier.NumPatchFiles();
         return activePatchDownloads.Values.Sum(static request => request.progress) / files;
     }
 
-    /// <summary>Forgets the downloads of the last patch, and ends those that still run.</summary>
+    /// <summary>Forgets the last patch's downloads, and ends those that are still running.</summary>
     public void ClearPatchDownloads()
     {
         foreach (var request in activePatchDownloads.Values)
@@ -71,8 +71,8 @@ public sealed partial class AssetManager
         activePatchDownloads.Clear();
     }
 
-    /// <summary>Logs a failure, with the way in which files are downloaded behind its tag.</summary>
-    /// <param name="logToAnalytics">Keeps the line for <see cref="GetPatchLog"/> too.</param>
+    /// <summary>Logs a failure, with the download method after its tag.</summary>
+    /// <param name="logToAnalytics">Also keeps the line for <see cref="GetPatchLog"/>.</param>
     public void PatchLogError(string text, bool logToAnalytics)
     {
         var line = text.Replace("[PATCH]", $"[PATCH] : {(patchDownloadUsesWebRequest ? "WebRequest" : "WWW")} : ");
@@ -87,7 +87,7 @@ public sealed partial class AssetManager
 
     public IReadOnlyList<string> GetPatchVersionLog() => patchVersionLog;
 
-    /// <summary>Forgets the failures and the versions that were kept.</summary>
+    /// <summary>Clears the recorded failures and versions.</summary>
     public void InitPatchLog()
     {
         patchLog.Clear();

@@ -6,13 +6,13 @@ using static Patch2.Apply;
 
 namespace LibPatchApply;
 
-/// <summary>Has the commands of the first generation carried out as those of the second, which they differ little from.</summary>
+/// <summary>Translates first-generation commands to those of the second generation, which differ little.</summary>
 sealed class CommandTranslator(PatchCommands target)
 {
     readonly MyBuffer buffer = new(1 << 16);
     readonly Stopwatch patching = new();
     PatchCmds last;
-    int dataLeft; // of the last command; it goes on in the next file
+    int dataLeft; // of the last command, which continues in the next file
 
     enum PatchCmds : byte
     {
@@ -24,13 +24,13 @@ sealed class CommandTranslator(PatchCommands target)
         CngFold = 5,
     }
 
-    /// <summary>The folder below which the next names stand.</summary>
+    /// <summary>The folder to which the following names are relative.</summary>
     public string CurDir { get; private set; } = "";
 
-    /// <summary>What it has taken to make files from old ones.</summary>
+    /// <summary>The time spent making files from old ones.</summary>
     public TimeSpan PatTime => patching.Elapsed;
 
-    /// <summary>Carries out the command at the start of what is left of a file, and answers what is left then.</summary>
+    /// <summary>Executes the command at the start of a file's remaining data, and returns what is left.</summary>
     public ReadOnlyMemory<byte> Translate(ReadOnlyMemory<byte> file)
     {
         var command = (PatchCmds)Take(sizeof(byte))[0];
@@ -54,7 +54,7 @@ sealed class CommandTranslator(PatchCommands target)
         }
     }
 
-    /// <summary>Hands the last command the data that it still needs, and answers what is left.</summary>
+    /// <summary>Passes the last command the data that it still needs, and returns what is left.</summary>
     public ReadOnlyMemory<byte> PassOn(ReadOnlyMemory<byte> file)
     {
         var data = file.Span[..Math.Min(file.Length, dataLeft)];

@@ -3,7 +3,7 @@ namespace LibPack;
 /// <summary>How a block of data is packed.</summary>
 public enum CompressionTypes
 {
-    /// <summary>Not at all: the length, then the data.</summary>
+    /// <summary>Not packed: the length, then the data.</summary>
     None = 0,
     ZSTD = 1,
     LZMA2 = 2,
@@ -11,7 +11,7 @@ public enum CompressionTypes
     /// <summary>The unpacked length, then an LZ4 block.</summary>
     LZ4 = 3,
 
-    // Nothing here packs or unpacks these two.
+    // These two aren't supported.
     Brotli = 4,
     ZSTDStr = 5,
 }

@@ -1,9 +1,9 @@
 namespace LibPatchApply;
 
-/// <summary>What the header of an applier's set says about its download; -1 as long as that isn't known.</summary>
+/// <summary>What the header of an applier's set says about its download; -1 until that is known.</summary>
 public static class PatchHelper
 {
-    /// <summary>The header is one of them.</summary>
+    /// <summary>Includes the header.</summary>
     public static int NumPatchFiles(this Apply applier) => applier.Options.GetValueOrDefault("NumOutputFiles", -1);
 
     /// <summary>In bytes.</summary>

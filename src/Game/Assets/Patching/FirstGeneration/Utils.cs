@@ -2,12 +2,12 @@ using System.Buffers.Binary;
 
 namespace LibPack;
 
-/// <summary>Packs and unpacks blocks of data, as patches of the first generation and data files have them.</summary>
+/// <summary>Packs and unpacks blocks of data, as used by first-generation patches and data files.</summary>
 public static class Utils
 {
     const int Failed = -1;
 
-    /// <summary>False if it can't be packed that way; there is no result then.</summary>
+    /// <summary>False if the data can't be packed that way; there is no result then.</summary>
     public static bool Compress(ReadOnlySpan<byte> data, out byte[]? packed, CompressionTypes type)
     {
         packed = null;
@@ -31,7 +31,7 @@ public static class Utils
     }
 
     /// <summary>The unpacked length; negative if the data is damaged or the buffer too small.</summary>
-    /// <param name="ctx">For those who unpack much Zstandard data: a context of <see cref="ulvar_zstd"/> to use again.</param>
+    /// <param name="ctx">A context of <see cref="ulvar_zstd"/> to reuse, for callers that unpack much.</param>
     public static int Decompress(ReadOnlySpan<byte> data, Span<byte> outBuf, CompressionTypes type, nint ctx = 0) =>
         type switch
         {
