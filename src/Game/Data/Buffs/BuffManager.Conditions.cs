@@ -3,11 +3,11 @@ using static EquippedBuff;
 
 public partial class BuffManager
 {
-    const float PlayerHealth = 100; // percent; conditions take the player to be unhurt
+    const float PlayerHealth = 100; // percent; conditions assume that the player is unhurt
 
     /// <summary>
-    /// Whether all terms hold that "&amp;&amp;" joins, each of which may have alternatives behind "||". All are looked at
-    /// every time, so chance takes the same course however they turn out.
+    /// Whether all terms joined by "&amp;&amp;" hold. Each term may have alternatives, joined by "||". All of them are
+    /// evaluated every time, so that the same random numbers are drawn whatever the result.
     /// </summary>
     public bool CheckStatCondition(ReadOnlySpan<char> condition, HitInfo? hitInfo, RandomType randType)
     {
@@ -38,7 +38,7 @@ public partial class BuffManager
                 ? Compare(GlobalRandom.Range(0f, 100f), rest)
                 : randType == RandomType.forceTrue;
         if (Asks(test, "EnemyType=$", out rest))
-            return rest is "TODO"; // enemies have no types here: this one name means any of them
+            return rest is "TODO"; // enemies have no types here: this placeholder matches all of them
         if (Asks(test, "WeaponType=$", out rest))
             return hitInfo?.attackingWeapon is { } weapon && rest.SequenceEqual(weapon.GetWeaponType());
         return Asks(test, "GameMode=$", out rest) && IsCurrentMissionType(rest);
@@ -59,7 +59,7 @@ public partial class BuffManager
         return start >= 0;
     }
 
-    /// <param name="comparison">Two characters that say how, and a number.</param>
+    /// <param name="comparison">Two characters for the operator, then a number.</param>
     static bool Compare(float value, ReadOnlySpan<char> comparison)
     {
         if (comparison.Length < 2 || !float.TryParse(comparison[2..], CultureInfo.InvariantCulture, out var other))

@@ -1,12 +1,12 @@
 public partial class BuffManager
 {
-    // What the buff table calls each number that the game asks about.
-    public static readonly int PlyDamageHash = Hash("PlyDamage"); // that the player takes
-    public static readonly int PlyVaskelDamageHash = Hash("PlyVaskelDamage"); // that the player takes from marksmen
+    // The names of the statistics in the buff table.
+    public static readonly int PlyDamageHash = Hash("PlyDamage"); // damage that the player takes
+    public static readonly int PlyVaskelDamageHash = Hash("PlyVaskelDamage"); // damage to the player from marksmen
     public static readonly int PlyReloadTimeHash = Hash("PlyReloadTime");
     public static readonly int InstantReloadHash = Hash("InstantReload");
-    public static readonly int EnemyDamageHash = Hash("EnemyDamage"); // that enemies take
-    public static readonly int EnemyTimedDamageHash = Hash("EnemyTimedDamage"); // that they go on taking
+    public static readonly int EnemyDamageHash = Hash("EnemyDamage"); // damage that enemies take
+    public static readonly int EnemyTimedDamageHash = Hash("EnemyTimedDamage"); // damage that enemies take over time
     public static readonly int EnemyAlertTimeHash = Hash("EnemyAlertTime");
     public static readonly int EnemyTagTimeHash = Hash("EnemyTagTime");
     public static readonly int CriticalHitHash = Hash("CriticalHit");
@@ -25,7 +25,7 @@ public partial class BuffManager
     public static readonly int PVPTrophyHash = Hash("PVPTrophy");
     public static readonly int PVPTrophyLossHash = Hash("PVPTrophyLoss");
     public static readonly int PVPKeepWinStreakHash = Hash("PVPKeepWinStreak");
-    public static readonly int PVPDecoyHash = Hash("PVPDecoy"); // seconds that a decoy stands
+    public static readonly int PVPDecoyHash = Hash("PVPDecoy"); // seconds that a decoy lasts
     public static readonly int PVPMissTagHash = Hash("PVPMissTag"); // seconds that an opponent who missed stays marked
     public static readonly int PVPThermalScramblerHash = Hash("PVPThermalScrambler"); // seconds
     public static readonly int PVPLaserGlowHash = Hash("PVPLaserGlow"); // metres

@@ -1,7 +1,7 @@
 using System.Text.Json;
 using static EquippedBuff;
 
-/// <summary>Knows the buffs that are in force, and changes numbers by them whenever somebody is about to use one.</summary>
+/// <summary>Knows the active buffs, and applies them to numbers whenever the game is about to use one.</summary>
 public sealed partial class BuffManager : MonoSingletonAuto<BuffManager>
 {
     readonly List<EquippedBuff> equippedBuffs = [];
@@ -15,16 +15,16 @@ public sealed partial class BuffManager : MonoSingletonAuto<BuffManager>
 
     public BuffDefinition? GetBuff(string buffid) => buffDefs.GetValueOrDefault(buffid);
 
-    /// <summary>How many values a buff takes.</summary>
+    /// <summary>How many values a buff needs.</summary>
     public int GetNumValues(string buffid) => GetBuff(buffid)?.defaultValues.Length ?? 0;
 
-    /// <summary>The buffs in force, in the order in which they act.</summary>
+    /// <summary>The active buffs, in the order in which they are applied.</summary>
     public IReadOnlyList<EquippedBuff> GetBuffList() => equippedBuffs;
 
-    /// <summary>Puts a buff into force; one that the table doesn't have does nothing.</summary>
-    /// <param name="buffValues">None for those of the table.</param>
-    /// <param name="extraCondition">Has to hold beside the buff's own; none for nothing more.</param>
-    /// <param name="timeLimit">Seconds; none with 0 or less.</param>
+    /// <summary>Activates a buff. Does nothing if the table doesn't have it.</summary>
+    /// <param name="buffValues">Null for the table's values.</param>
+    /// <param name="extraCondition">A condition that has to hold in addition to the buff's own; null for none.</param>
+    /// <param name="timeLimit">In seconds; no limit if 0 or less.</param>
     public void EquipBuff(
         string buffid,
         float[]? buffValues,
@@ -42,7 +42,7 @@ public sealed partial class BuffManager : MonoSingletonAuto<BuffManager>
 
     public void EquipBuff(EquippedBuff buff) => equippedBuffs.Add(buff);
 
-    /// <summary>The same buff without putting it into force, to see what it would do.</summary>
+    /// <summary>Creates a buff without activating it, to see what it would do.</summary>
     public EquippedBuff? CreateEquippedBuff(
         string buffid,
         float[]? buffValues,
@@ -52,9 +52,9 @@ public sealed partial class BuffManager : MonoSingletonAuto<BuffManager>
 
     public void ClearEquippedBuffs() => equippedBuffs.Clear();
 
-    /// <summary>The value after every buff in force from these sources, which act in the order of their coming.</summary>
-    /// <param name="StatNameHash">One of the hashes here.</param>
-    /// <param name="hitInfo">The hit that the value is for, where it is for one.</param>
+    /// <summary>The value after all active buffs from these sources, applied in order of activation.</summary>
+    /// <param name="StatNameHash">One of this class's hashes.</param>
+    /// <param name="hitInfo">The hit that the value is for, if any.</param>
     public float ModifyStat(
         float value,
         int StatNameHash,
@@ -71,7 +71,7 @@ public sealed partial class BuffManager : MonoSingletonAuto<BuffManager>
         return value;
     }
 
-    /// <summary>The value after these buffs and no others, to see what they would do.</summary>
+    /// <summary>The value after these buffs only, to see what they would do.</summary>
     public float ModifyStat(
         float value,
         int statistic,
@@ -80,7 +80,7 @@ public sealed partial class BuffManager : MonoSingletonAuto<BuffManager>
         RandomType randType = RandomType.random
     ) => buffs.Aggregate(value, (changed, buff) => ModifyStatBuff(buff, changed, statistic, hitInfo, randType));
 
-    /// <summary>The value after one buff, which leaves nothing below 0, even where it has nothing to change.</summary>
+    /// <summary>The value after one buff. Never below 0, even if the buff changes nothing.</summary>
     public float ModifyStatBuff(
         EquippedBuff buff,
         float value,

@@ -1,11 +1,11 @@
 using System.Globalization;
 using SourceType = EquippedBuff.SourceType;
 
-/// <summary>How cards write their buffs. The game and the server read them by the same rules.</summary>
+/// <summary>Reads the buffs on cards. The game and the server use the same rules.</summary>
 public static class CardBuffs
 {
-    /// <summary>A weapon names each of its buffs with the values behind colons. A value that is no number counts as 0.</summary>
-    /// <param name="find">The table of buffs; a buff that it doesn't have is left out.</param>
+    /// <summary>A weapon lists its buffs, each with values after colons. An invalid value counts as 0.</summary>
+    /// <param name="find">Looks up a buff in the table; buffs that the table doesn't have are left out.</param>
     public static IEnumerable<EquippedBuff> OfWeapon(WeaponCardDefinition weapon, Func<string, BuffDefinition?> find)
     {
         foreach (var text in weapon.buffs)
@@ -21,8 +21,8 @@ public static class CardBuffs
         }
     }
 
-    /// <summary>A perk has one list of values for all its buffs. Each buff takes as many of them as it needs.</summary>
-    /// <param name="find">The table of buffs; a buff that it doesn't have takes nothing.</param>
+    /// <summary>A perk has one list of values for all its buffs. Each buff takes as many as it needs.</summary>
+    /// <param name="find">Looks up a buff in the table; buffs that the table doesn't have take no values.</param>
     public static IEnumerable<(BuffDefinition Buff, float[] Values)> Share(
         string[] buffs,
         float[] values,

@@ -1,14 +1,14 @@
 using System.Globalization;
 using System.Runtime.InteropServices;
 
-/// <summary>A buff in force, with the values that a perk, gear, weapon or pickup gives it.</summary>
+/// <summary>An active buff, with the values from its perk, gear, weapon or pickup.</summary>
 public sealed class EquippedBuff
 {
     public const float NoTimeLimit = -1;
 
     public readonly BuffDefinition def;
     public readonly float[] variables;
-    public readonly string[] conditionsSub; // those of the definition, with the values in their places
+    public readonly string[] conditionsSub; // the definition's conditions, with the values filled in
     public readonly string[] effectsSub;
     public readonly SourceType sourceType;
     public float remainingTime = NoTimeLimit; // seconds
@@ -28,7 +28,7 @@ public sealed class EquippedBuff
         all = 65535,
     }
 
-    /// <summary>How conditions that leave something to chance turn out.</summary>
+    /// <summary>How random conditions turn out.</summary>
     public enum RandomType
     {
         random = 0,
@@ -36,8 +36,8 @@ public sealed class EquippedBuff
         forceFalse = 2,
     }
 
-    /// <param name="values">None for those of the definition.</param>
-    /// <param name="extraCondition">Has to hold as well; none for nothing more.</param>
+    /// <param name="values">Null for the definition's values.</param>
+    /// <param name="extraCondition">A condition that has to hold as well; null for none.</param>
     public EquippedBuff(BuffDefinition def, float[]? values, string? extraCondition, SourceType type)
     {
         this.def = def;
@@ -55,10 +55,10 @@ public sealed class EquippedBuff
         }
     }
 
-    /// <summary>What the buff does, in the order in which it does it.</summary>
+    /// <summary>The buff's effects, in the order in which they apply.</summary>
     internal ReadOnlySpan<StatChange> Changes => CollectionsMarshal.AsSpan(changes);
 
-    /// <summary>The value after the buff, whether its conditions hold or not.</summary>
+    /// <summary>The value after the buff, ignoring its conditions.</summary>
     public float ChangeAnyway(float value, int statistic)
     {
         foreach (var change in changes)
@@ -87,7 +87,7 @@ public sealed class EquippedBuff
             );
     }
 
-    /// <summary>Puts each value into its place: the first one where "[0]" stands, or "+[0]" if it is negative.</summary>
+    /// <summary>Fills in the values: the first one replaces "[0]", or "+[0]" if it is negative.</summary>
     string WithValues(string text)
     {
         for (var i = 0; i < variables.Length; i++)

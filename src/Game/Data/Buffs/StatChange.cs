@@ -1,15 +1,15 @@
 using System.Diagnostics;
 using System.Globalization;
 
-/// <summary>What one entry of a buff in force does to a statistic.</summary>
+/// <summary>What one effect of an active buff does to a statistic.</summary>
 /// <param name="Statistic">The hash of its name.</param>
-/// <param name="Condition">An empty one always holds.</param>
+/// <param name="Condition">Always holds if empty.</param>
 readonly record struct StatChange(int Statistic, string Condition, StatChange.Kind How, float Number)
 {
     public enum Kind
     {
         Set,
-        Scale, // by a percentage that comes on top
+        Scale, // by an added percentage
         Add,
     }
 

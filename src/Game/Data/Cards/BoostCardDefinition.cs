@@ -1,7 +1,7 @@
 /// <summary>Raises the perk in one slot of a loadout. The bonus grows evenly from here to the next definition.</summary>
 public sealed class BoostCardDefinition : CardDefinition
 {
-    public string baseID = ""; // the definition that names the slot; empty where this one does
+    public string baseID = ""; // the definition that names the slot; empty if this one does
     public int slotNumber;
     public int level;
     public float bonus; // percent
@@ -11,7 +11,7 @@ public sealed class BoostCardDefinition : CardDefinition
     public float BonusAt(long levelsGained, BoostCardDefinition? next) =>
         next == null ? bonus : Between(bonus, next.bonus, levelsGained, next);
 
-    /// <summary>What one more level costs; none where there is none, or no price for it.</summary>
+    /// <summary>The cost of one more level; null if there is none, or it has no price.</summary>
     public string? LevelUpCost(long levelsGained, BoostCardDefinition? next)
     {
         if (next == null || levelUpCost is not [var cost, ..])
@@ -27,7 +27,7 @@ public sealed class BoostCardDefinition : CardDefinition
         return $"{commodity}:{MenuMode_Helpers.ServerRoundToInt(Between(from, to, levelsGained, next))}";
     }
 
-    /// <summary>The line goes on beyond the next definition.</summary>
+    /// <summary>Interpolates, and extrapolates past the next definition.</summary>
     float Between(float from, float to, long levelsGained, BoostCardDefinition next)
     {
         var share = next.level > level ? (float)levelsGained / (next.level - level) : 0;

@@ -8,13 +8,13 @@ public partial class CardDefinitionManager
         /// <summary>In the order of the table.</summary>
         public IReadOnlyList<CardDefinition> RawDefinitions { get; private set; } = [];
 
-        /// <summary>What the first of them calls its kind.</summary>
+        /// <summary>The type that the first definition gives.</summary>
         public string CardType => RawDefinitions is [var first, ..] ? first.cardType : "";
 
         public CardDefinition? CardDefinition(string? friendlyID) =>
             friendlyID == null ? null : friendlyIDToCardDefinitionMap.GetValueOrDefault(friendlyID);
 
-        /// <summary>Of several definitions with one name, the last is the one found. One without a name is none.</summary>
+        /// <summary>If several definitions share a name, look-ups find the last. Drops those without a name.</summary>
         internal void AddDefinitions<T>(IEnumerable<T> definitions)
             where T : CardDefinition
         {

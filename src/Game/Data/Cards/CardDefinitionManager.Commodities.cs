@@ -2,7 +2,7 @@ using System.Globalization;
 
 public partial class CardDefinitionManager
 {
-    /// <summary>Adds up prices, each commodity for itself. What has no whole amount is left out.</summary>
+    /// <summary>Adds up prices for each commodity. Leaves out entries without a whole amount.</summary>
     public static Dictionary<string, long> MergeCommoditiesMap(IEnumerable<string> commodities)
     {
         var totals = new Dictionary<string, long>();
@@ -20,7 +20,7 @@ public partial class CardDefinitionManager
     public static List<string> MergeCommoditiesList(IEnumerable<string> commodities) =>
         [.. MergeCommoditiesMap(commodities).Select(static total => $"{total.Key}:{total.Value}")];
 
-    /// <summary>What the player lacks to pay these prices together.</summary>
+    /// <summary>What the player lacks to pay all these prices.</summary>
     public static Dictionary<string, long> MissingCommoditiesMap(IEnumerable<string> costs) =>
         MergeCommoditiesMap(costs)
             .Select(static cost =>
@@ -32,7 +32,7 @@ public partial class CardDefinitionManager
     public static List<string> MissingCommoditiesList(IEnumerable<string> costs) =>
         [.. MissingCommoditiesMap(costs).Select(static lack => $"{lack.Key}:{lack.Value}")];
 
-    /// <summary>What the player would pay in premium currency for what is lacking.</summary>
+    /// <summary>The price in premium currency of everything that the player lacks.</summary>
     public static Dictionary<string, long> MissingCommoditiesToHardMap(IEnumerable<string> costs) =>
         MissingCommoditiesMap(costs)
             .ToDictionary(
@@ -43,7 +43,7 @@ public partial class CardDefinitionManager
     public static long MissingCommoditiesToHard(IEnumerable<string> costs) =>
         MissingCommoditiesToHardMap(costs).Values.Sum();
 
-    /// <summary>Texts with one colon as a map from what stands before it to what stands behind.</summary>
+    /// <summary>Texts with one colon, as a map from the part before it to the part after.</summary>
     public static Dictionary<string, string> StringPairsToMap(IEnumerable<string> pairs)
     {
         var map = new Dictionary<string, string>();
@@ -55,6 +55,6 @@ public partial class CardDefinitionManager
         return map;
     }
 
-    // An absurd price stays one, whatever is added to it.
+    // Saturates, so that an absurdly high price can't overflow.
     static long Sum(long total, long value) => long.CreateSaturating((Int128)total + value);
 }

@@ -1,9 +1,9 @@
 using System.Globalization;
 
-// The table comes over the network. What is wrong in it costs a log line, and the rest is used.
+// The table comes from the network. Faulty entries are logged, and the rest is used.
 public partial class CardDefinitionManager
 {
-    /// <param name="cardType">What the cards of the list call themselves; none where that is up to them.</param>
+    /// <param name="cardType">The type that the list's cards should have; null if it may vary.</param>
     void Register<T>(List<T> list, string? cardType)
         where T : CardDefinition
     {
@@ -35,10 +35,10 @@ public partial class CardDefinitionManager
         }
     }
 
-    /// <summary>Whoever follows level-ups gets to an end: a chain that leads back into itself is cut there.</summary>
+    /// <summary>Cuts circular chains of level-ups, so that following one always ends.</summary>
     void EndChains()
     {
-        // For each card, the one from which a walk along the level-ups first came to it.
+        // For each card, the card whose chain of level-ups first reached it.
         var reachedFrom = new Dictionary<CardDefinition, CardDefinition>();
         foreach (var first in cardDefinitionContainers.SelectMany(static container => container.RawDefinitions))
         {

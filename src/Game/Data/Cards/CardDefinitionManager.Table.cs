@@ -3,10 +3,10 @@ using Ulvar;
 
 public partial class CardDefinitionManager
 {
-    /// <summary>The number of files that the cards come in.</summary>
+    /// <summary>The number of files that contain the cards.</summary>
     public int EnumerateData() => 1;
 
-    /// <summary>Forgets all cards, and asks for the table that brings them.</summary>
+    /// <summary>Forgets all cards, and requests their table.</summary>
     public void LoadData()
     {
         cardDefinitionTypeToCardDefinitionMaps.Clear();

@@ -1,10 +1,10 @@
-/// <summary>Holds the card table: what every card of the game is, costs and gives.</summary>
+/// <summary>Holds the card table: what every card in the game is, costs and gives.</summary>
 public sealed partial class CardDefinitionManager : MonoSingletonAuto<CardDefinitionManager>
 {
     readonly Dictionary<Type, CardDefinitionContainer> cardDefinitionTypeToCardDefinitionMaps = [];
     readonly List<CardDefinitionContainer> cardDefinitionContainers = []; // in the order in which look-ups search them
 
-    /// <summary>Stands where there is no card.</summary>
+    /// <summary>Used where there is no card.</summary>
     public MetaCard FakeCard { get; } = new() { IID = CardExtensions.fakeCardIID, FID = "" };
 
     /// <summary>Searches all kinds, weapons first.</summary>
@@ -21,7 +21,7 @@ public sealed partial class CardDefinitionManager : MonoSingletonAuto<CardDefini
     public T? CardDefinition<T>(string? friendlyID)
         where T : CardDefinition => CardDefinitionsContainer<T>()?.CardDefinition(friendlyID) as T;
 
-    /// <summary>All definitions of one kind, in the order of the table; none before it is loaded.</summary>
+    /// <summary>All definitions of one kind, in the order of the table; null before the table is loaded.</summary>
     public IReadOnlyList<T>? CardDefinitions<T>()
         where T : CardDefinition => (IReadOnlyList<T>?)CardDefinitions(typeof(T));
 
@@ -35,17 +35,17 @@ public sealed partial class CardDefinitionManager : MonoSingletonAuto<CardDefini
 
     public string InternalIDToFriendlyID(MetaID internalID) => ProfileManager.Instance.FindCard(internalID)?.FID ?? "";
 
-    /// <summary>A new card that nobody owns, to show what it is like.</summary>
-    /// <param name="friendlyID">Its definition, and behind a colon perhaps how much of it.</param>
+    /// <summary>A new card that nobody owns, for display only.</summary>
+    /// <param name="friendlyID">The card's definition, optionally with a colon and an amount.</param>
     public MetaCard? DummyCardFromFriendlyID(string? friendlyID) => InstanceCardFromFriendlyID(friendlyID);
 
-    /// <summary>A new card that only this device knows; none for a text that names no definition.</summary>
+    /// <summary>A new card that exists only on this device; null if the text names no definition.</summary>
     public MetaCard? InstanceCardFromFriendlyID(string? friendlyID) =>
         friendlyID == null
             ? null
             : InstanceCardFromDefinition(CardDefinition(ProfileManager.TrimFriendly(friendlyID)), friendlyID);
 
-    /// <param name="initialiser">The text that asks for the card.</param>
+    /// <param name="initialiser">The text that requests the card.</param>
     public MetaCard? InstanceCardFromDefinition(CardDefinition? definition, string initialiser)
     {
         if (definition == null)
@@ -55,7 +55,7 @@ public sealed partial class CardDefinitionManager : MonoSingletonAuto<CardDefini
         return card;
     }
 
-    /// <summary>How rare a card is. Tickets and gems have their own rarity; perks and gear may have their base's.</summary>
+    /// <summary>A card's rarity. Tickets and gems have their own; perks and gear may use their base's.</summary>
     public CardRarity GetRarity(string? friendlyID, CardRarity fallBack)
     {
         if (string.IsNullOrEmpty(friendlyID))
@@ -78,7 +78,7 @@ public sealed partial class CardDefinitionManager : MonoSingletonAuto<CardDefini
 
     public string GenericCardTitleText(MetaCard card) => TextManager.Msg($"CTITLE_{card.FID}");
 
-    /// <summary>The title of the card that a text names, behind how many if the text says that too.</summary>
+    /// <summary>The title of the card in a text, after its amount if the text has one.</summary>
     public string CardTitleAndValueText(string friendlyID)
     {
         if (DummyCardFromFriendlyID(friendlyID) is not { } card)

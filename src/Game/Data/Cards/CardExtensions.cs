@@ -1,4 +1,4 @@
-/// <summary>Tells the card that stands for no card apart from others.</summary>
+/// <summary>Recognises the placeholder card.</summary>
 public static class CardExtensions
 {
     public const string fakeCardIID = "fakecard";

@@ -1,17 +1,17 @@
-/// <summary>The cards that are one perk or piece of gear at different ranks and levels. Their ids agree up to the first underscore.</summary>
+/// <summary>All ranks and levels of one perk or piece of gear. Their ids agree up to the first underscore.</summary>
 public static class CardFamily
 {
     public static string Of(string? friendlyID) => Prefix(friendlyID).ToString();
 
     public static bool IsSame(string? friendlyID, string? other) => Prefix(friendlyID).SequenceEqual(Prefix(other));
 
-    /// <summary>The definition that holds what the family of a perk or piece of gear shares; none for other cards.</summary>
+    /// <summary>The definition of what all cards in a perk's or gear's family share; null for other cards.</summary>
     public static EquippableBaseCardDefinition? BaseOf(MetaCard? card) =>
         DefinitionOf(card) is { } definition
             ? CardDefinitionManager.Instance.CardDefinition(definition.baseID) as EquippableBaseCardDefinition
             : null;
 
-    /// <summary>The definition with which the card's present rank ends.</summary>
+    /// <summary>The last definition of the card's current rank.</summary>
     public static EquippableBaseCardDefinition? LastLevelOf(MetaCard? card) =>
         DefinitionOf(card) switch
         {
@@ -20,7 +20,7 @@ public static class CardFamily
             _ => null,
         };
 
-    /// <summary>Whether a card has reached the top of its rank, and the next rank is to be had now.</summary>
+    /// <summary>Whether a card has reached the top of its rank, and the next rank is available now.</summary>
     public static bool CanBePromoted(MetaCard card) =>
         card.TimeTillUpgrade() == TimeSpan.Zero
         && DefinitionOf(card) is { } definition

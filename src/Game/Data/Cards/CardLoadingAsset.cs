@@ -1,4 +1,4 @@
-/// <summary>A picture or model of cards that is on its way, and who waits for it.</summary>
+/// <summary>A picture or model for cards that is still loading, and who is waiting for it.</summary>
 public sealed class CardLoadingAsset
 {
     public string assetPath = "";

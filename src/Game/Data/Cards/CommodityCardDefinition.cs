@@ -1,6 +1,6 @@
 using System.Globalization;
 
-/// <summary>Something that is counted: money, energy, points, a streak. The value of its card is the amount.</summary>
+/// <summary>Something that is counted: money, energy, points, a streak. The card's value is the amount.</summary>
 public sealed class CommodityCardDefinition : CardDefinition
 {
     public int[] colour = []; // red, green and blue, up to 255
@@ -8,7 +8,7 @@ public sealed class CommodityCardDefinition : CardDefinition
     public string cardIcon = "";
     public string cardModel = "";
 
-    /// <param name="initialiser">The commodity, and behind a colon how much of it.</param>
+    /// <param name="initialiser">The commodity, optionally with a colon and an amount.</param>
     public override void CardInstanceDelegate(MetaCard card, string initialiser)
     {
         var parts = initialiser.Split(':');

@@ -1,14 +1,14 @@
 using System.Diagnostics.CodeAnalysis;
 using System.Globalization;
 
-/// <summary>Prices and rewards as data writes them: a card, a colon and how many.</summary>
+/// <summary>Prices and rewards as written in data: a card, a colon and an amount.</summary>
 public static class CommodityText
 {
-    /// <summary>Whether a price is a product of the shop, paid with real money, and no amount of something that the player has.</summary>
+    /// <summary>Whether a price is a shop product, paid with real money, and not an amount of a commodity.</summary>
     public static bool IsProduct([NotNullWhen(true)] string? price) =>
         price?.Contains("IAP_", StringComparison.OrdinalIgnoreCase) == true;
 
-    /// <summary>Takes such a text apart. It has exactly one colon.</summary>
+    /// <summary>Splits such a text, which has to have exactly one colon.</summary>
     public static bool TrySplit([NotNullWhen(true)] string? text, out string friendlyID, out string count)
     {
         (friendlyID, count) = ("", "");
@@ -18,7 +18,7 @@ public static class CommodityText
         return true;
     }
 
-    /// <summary>The same, if behind the colon stands a whole number.</summary>
+    /// <summary>Splits such a text if the amount is a whole number.</summary>
     public static bool TryParse([NotNullWhen(true)] string? text, out string friendlyID, out int amount)
     {
         amount = 0;

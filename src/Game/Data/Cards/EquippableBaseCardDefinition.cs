@@ -1,5 +1,5 @@
 /// <summary>
-/// A perk or a piece of gear at one rank and level. What all of its ranks share stands in the base of its family.
+/// A perk or a piece of gear at one rank and level. What all its ranks share is in the base of its family.
 /// </summary>
 public abstract class EquippableBaseCardDefinition : CardDefinition
 {
@@ -10,7 +10,7 @@ public abstract class EquippableBaseCardDefinition : CardDefinition
     public string[] buffs = [];
     public string rarity = "";
     public string[] missionTypes = [];
-    public int minRegion; // from which the family can be had
+    public int minRegion; // the first region in which the family is available
     public string cardIcon = "";
     public string cardModel = "";
     public string purchaseID = "";
@@ -33,7 +33,7 @@ public abstract class EquippableBaseCardDefinition : CardDefinition
 
     public static int GetMaxRank(EquippableBaseCardDefinition def) => GetMaxRankDef(def).rank;
 
-    /// <summary>The last definition of the family that level-ups lead to.</summary>
+    /// <summary>The last definition in the family's chain of level-ups.</summary>
     public static EquippableBaseCardDefinition GetMaxRankDef(EquippableBaseCardDefinition def)
     {
         var last = def;
@@ -46,8 +46,8 @@ public abstract class EquippableBaseCardDefinition : CardDefinition
         return last;
     }
 
-    /// <summary>Whether there is a next rank, and a price for it.</summary>
-    /// <param name="cardLastLevelDef">The last level of the card's present rank.</param>
+    /// <summary>Whether there is a next rank with a price.</summary>
+    /// <param name="cardLastLevelDef">The last level of the card's current rank.</param>
     public static bool CanBeUpgraded(EquippableBaseCardDefinition cardLastLevelDef) =>
         cardLastLevelDef.levelUpCost is [{ Length: > 0 }, ..]
         && Equippable(cardLastLevelDef.levelUpID) is { } next
@@ -61,7 +61,7 @@ public abstract class EquippableBaseCardDefinition : CardDefinition
 
     public static bool GetIsRegionLocked(EquippableBaseCardDefinition? cardDef) => GetIsRegionLocked(cardDef, out _);
 
-    /// <summary>Whether the player has yet to reach the region from which the card's family can be had.</summary>
+    /// <summary>Whether the player has yet to reach the region in which the card's family becomes available.</summary>
     public static bool GetIsRegionLocked(EquippableBaseCardDefinition? cardDef, out int minRegion)
     {
         minRegion = 0;
@@ -76,11 +76,11 @@ public abstract class EquippableBaseCardDefinition : CardDefinition
         return reached < minRegion;
     }
 
-    /// <summary>The base of the family; none for the base itself.</summary>
+    /// <summary>The base of the family; null for the base itself.</summary>
     public T? BaseCardDefinition<T>()
         where T : CardDefinition => CardDefinitionManager.Instance.CardDefinition<T>(baseID);
 
-    /// <summary>What level-ups lead to, one after the other. A chain that leads back into itself ends there.</summary>
+    /// <summary>The chain of level-ups. A circular chain ends where it would repeat.</summary>
     static IEnumerable<EquippableBaseCardDefinition> LevelUps(EquippableBaseCardDefinition def)
     {
         var seen = new HashSet<EquippableBaseCardDefinition> { def };

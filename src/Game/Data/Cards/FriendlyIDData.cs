@@ -1,7 +1,7 @@
 using System.Diagnostics.CodeAnalysis;
 using System.Globalization;
 
-/// <summary>A price or reward taken apart: which card or rarity, and how many.</summary>
+/// <summary>A parsed price or reward: which card or rarity, and how many.</summary>
 public sealed class FriendlyIDData
 {
     internal const string ExclusiveMark = "E:";
@@ -15,9 +15,9 @@ public sealed class FriendlyIDData
     public CardType cardType;
     public bool isGuaranteed;
     public bool isExclusive;
-    public string cardID = ""; // with its count, unless it is a perk or gear
-    public long cardCount; // -1 where only the text says how many
-    public long cardDuplicates; // of a perk or gear, beside the first one
+    public string cardID = ""; // includes the count, unless it is a perk or gear
+    public long cardCount; // -1 if only the text has the count
+    public long cardDuplicates; // of a perk or gear, in addition to the first one
     public string cardCountAsString = "";
     public CardRarity cardRarity;
 
@@ -43,7 +43,7 @@ public sealed class FriendlyIDData
         cardCountAsString = countAsString;
     }
 
-    /// <summary>Reads the two forms that begin with a mark: any cards of a rarity, and a certain card.</summary>
+    /// <summary>Reads the two forms that begin with a mark: any cards of a rarity, and a specific card.</summary>
     public static bool DecodeCustomCard(string? text, [NotNullWhen(true)] out FriendlyIDData? record)
     {
         record = null;
@@ -61,7 +61,7 @@ public sealed class FriendlyIDData
         return record != null;
     }
 
-    /// <summary>Reads a commodity with a whole amount; anything else is refused.</summary>
+    /// <summary>Reads a commodity with a whole amount; false for anything else.</summary>
     public bool GetCommodityValue(out string commodityType, out long commodityValue)
     {
         (commodityType, commodityValue) = ("", 0);

@@ -2,7 +2,7 @@
 public sealed class GearCardDefinition : EquippableBaseCardDefinition
 {
     public string gearSlot = ""; // "head", "vest", "suit", "pads", "helmet" or "face"
-    public int gearSlotIndex; // tells the gear of a slot apart in portraits
+    public int gearSlotIndex; // distinguishes the gear of a slot in portraits
     public string skinPart = "";
     public int gearPoints;
     public bool isArmour;

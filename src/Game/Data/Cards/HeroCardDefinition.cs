@@ -1,9 +1,9 @@
-/// <summary>One level of the player's own career.</summary>
+/// <summary>One level of the player's career.</summary>
 public sealed class HeroCardDefinition : CardDefinition
 {
     public int rank;
     public int level;
-    public string[] levelUpReward2 = []; // for those who watch an advert; twice the other one if there is none
+    public string[] levelUpReward2 = []; // for watching an advert; if empty, twice the normal reward
     public string levelColour = ""; // red, green and blue, two hexadecimal digits each
     public string baseID = "";
 

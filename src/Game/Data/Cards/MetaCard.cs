@@ -1,13 +1,13 @@
 /// <summary>
-/// One card that the player owns. Money, energy and points are cards too: their value is the amount. What the short
-/// names of the server hold depends on the kind of card.
+/// One card that the player owns. Money, energy and points are cards too: their value is the amount. The meaning of the
+/// server's short field names depends on the kind of card.
 /// </summary>
 public sealed class MetaCard
 {
     string? cardType;
 
     public MetaID? IID;
-    public string? J; // a whole card as JSON, where the server sends one inside another
+    public string? J; // a whole card as JSON, when the server sends one inside another
     public long V;
     public ServerTime? T;
     public ServerTime? CT;
@@ -23,7 +23,7 @@ public sealed class MetaCard
 
     public MetaCard() { }
 
-    /// <summary>A copy that nothing ties to its original.</summary>
+    /// <summary>A deep copy.</summary>
     public MetaCard(MetaCard pc)
     {
         FID = pc.FID;
@@ -42,14 +42,14 @@ public sealed class MetaCard
         AI = Copy(pc.AI);
     }
 
-    /// <summary>A new card of the same kind as one that is described in JSON.</summary>
+    /// <summary>A new card of the same kind as one described in JSON.</summary>
     public MetaCard(string s)
     {
         FID = UlvarJson.ToObject<MetaCard>(s, UlvarJson.JsonLib.MapperJson)?.FID;
         IID = MetaID.DebugFreeID();
     }
 
-    /// <summary>Names the card's definition.</summary>
+    /// <summary>The name of the card's definition.</summary>
     public string? FID { get; set; }
 
     /// <summary>The amount of a commodity; the levels that a perk, gear, part or boost has gained.</summary>
@@ -59,21 +59,21 @@ public sealed class MetaCard
         set => V = value;
     }
 
-    /// <summary>When the level-up or unlocking that is under way will be done.</summary>
+    /// <summary>When the current level-up or unlocking will be done.</summary>
     public ServerTime? LevelUpTime
     {
         get => T;
         set => T = value;
     }
 
-    /// <summary>When the player last took what the card makes.</summary>
+    /// <summary>When the player last collected what the card produces.</summary>
     public ServerTime? LastCollectTime
     {
         get => CT;
         set => CT = value;
     }
 
-    /// <summary>What the card had made by then.</summary>
+    /// <summary>How much the card had produced by <see cref="LastCollectTime"/>.</summary>
     public float ValueStore
     {
         get => VS;
@@ -129,7 +129,7 @@ public sealed class MetaCard
         set => AI = value;
     }
 
-    /// <summary>The type that its definition had when it was first asked for.</summary>
+    /// <summary>The type from the card's definition, kept from the first call on.</summary>
     public string Type => cardType ??= Definition?.cardType ?? "Unknown";
 
     public bool IsCommodityCard => Type == "commodity";
@@ -140,11 +140,11 @@ public sealed class MetaCard
 
     public bool ValidLastCollectionTime() => CT != null;
 
-    /// <summary>None once the level-up is done, and without one.</summary>
+    /// <summary>Zero once the level-up is done, or if there is none.</summary>
     public TimeSpan TimeTillUpgrade() =>
         T != null && T.SpanToServer is var left && left > TimeSpan.Zero ? left : default;
 
-    /// <param name="cap">How much the card makes until the player takes it.</param>
+    /// <param name="cap">The most that the card produces before the player collects it.</param>
     public void GetProductionValues(out bool produces, out float rate, out int cap)
     {
         var definition = Definition;
@@ -152,10 +152,10 @@ public sealed class MetaCard
         (rate, cap) = produces ? (definition!.produceRate, definition.produceCap) : (0, 0);
     }
 
-    /// <summary>What the card has made since the player last took it.</summary>
+    /// <summary>What the card has produced since the player last collected it.</summary>
     public float ProductionValue() => ProductionValue(Definition, ProfileManager.Instance.GetServerTime());
 
-    /// <summary>The same at a given time; the server counts with this too.</summary>
+    /// <summary>The production at a given time. The server uses this too.</summary>
     public float ProductionValue(CardDefinition? definition, DateTime now)
     {
         if (definition is not { produceFID.Length: > 0, produceRate: var rate, produceCap: var cap } || CT == null)
@@ -163,7 +163,7 @@ public sealed class MetaCard
         var days = (now - CT.Time).TotalDays;
         if (days < 0)
             return VS;
-        // An energy comes back up to its cap and no further; other cards make their cap on top of what there is.
+        // Energy refills only up to its cap; other cards produce up to their cap in addition to what is there.
         float most = FID is Commodities.Energy or Commodities.DuelEnergy or Commodities.EventEnergy
             ? Math.Max(0, cap - V)
             : cap;

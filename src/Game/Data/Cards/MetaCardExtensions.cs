@@ -1,8 +1,8 @@
-/// <summary>Lists of cards as one text, with commas between them.</summary>
+/// <summary>Converts lists of cards to comma-separated text.</summary>
 public static class MetaCardExtensions
 {
     public static MetaID[] CSVToStringArray(this string csv) => [.. csv.Split(',').Select(static id => new MetaID(id))];
 
-    /// <summary>Each card once.</summary>
+    /// <summary>Each card appears once.</summary>
     public static string CSVFromStringArray(this IEnumerable<MetaID> ids) => string.Join(',', ids.Distinct());
 }

@@ -1,13 +1,13 @@
 using DisplayType = PerkManager.UpgradeStatItem.DisplayType;
 
-/// <summary>A perk at one rank and level: a skill of the player's that changes what buffs can change.</summary>
+/// <summary>A perk at one rank and level: a skill of the player that works through buffs.</summary>
 public sealed class PerkCardDefinition : EquippableBaseCardDefinition
 {
     public int perkPoints;
-    public string statType = ""; // "Percentage", "Seconds", "Distance" or another word for a whole number
-    public bool decreaseStat; // boosts lower the first value
+    public string statType = ""; // "Percentage", "Seconds", "Distance", or any other word for a whole number
+    public bool decreaseStat; // whether boosts lower the first value
 
-    /// <param name="baseDef">The base of the perk's family, as in the next three.</param>
+    /// <param name="baseDef">The base of the perk's family, also in the next three methods.</param>
     public static string GetName(PerkCardDefinition baseDef) => TextManager.Msg($"TX_Perk_{baseDef.friendlyID}_Name");
 
     public static string GetStatTypeDesc(PerkCardDefinition baseDef) =>
@@ -22,7 +22,7 @@ public sealed class PerkCardDefinition : EquippableBaseCardDefinition
             _ => DisplayType.Integer,
         };
 
-    /// <summary>What the perk does, with the numbers that it has in a slot.</summary>
+    /// <summary>What the perk does, with its values in a slot.</summary>
     /// <param name="slotNumber">The slot whose boost counts; negative for none.</param>
     public static string GetDescription(PerkCardDefinition def, PerkCardDefinition baseDef, int slotNumber)
     {
@@ -56,8 +56,8 @@ public sealed class PerkCardDefinition : EquippableBaseCardDefinition
         string OneDecimal() => MenuMode_Helpers.FormatFPNumber1DP(value, trimTrailingZeros: true);
     }
 
-    /// <summary>The values of the perk's buffs. A level without any has those of the level before.</summary>
-    /// <param name="boost">The percentage by which the first value is raised, or lowered.</param>
+    /// <summary>The values of the perk's buffs. A level without values uses those of the level before.</summary>
+    /// <param name="boost">The percentage by which the first value is raised or lowered.</param>
     public static float[] GetBuffValues(PerkCardDefinition def, float boost) =>
         GetBuffValues(def, boost, def.decreaseStat);
 

@@ -1,6 +1,6 @@
 public partial class PerkManager
 {
-    /// <summary>The player's card that raises the perk in a slot.</summary>
+    /// <summary>The player's boost card for the perk in a slot.</summary>
     public MetaCard? GetPerkBoostCard(int perkSlot)
     {
         foreach (var card in Profile.Cards("boost"))
@@ -14,7 +14,7 @@ public partial class PerkManager
         return null;
     }
 
-    /// <summary>The percentage by which the perk in a slot is raised.</summary>
+    /// <summary>The percentage by which the perk in a slot is boosted.</summary>
     /// <param name="boostLevel">0 without a boost.</param>
     public float GetPerkBoost(int perkSlot, out int boostLevel)
     {
@@ -29,11 +29,11 @@ public partial class PerkManager
         return GetPerkBoost(card, definition);
     }
 
-    /// <param name="definition">None for the card's own, as in the next one.</param>
+    /// <param name="definition">Null for the card's own; the same in the next method.</param>
     public float GetPerkBoost(MetaCard? card, BoostCardDefinition? definition = null) =>
         BonusAt(card?.Value ?? 0, definition ?? Boost(card));
 
-    /// <summary>The same after one more level.</summary>
+    /// <summary>The boost after one more level.</summary>
     public float GetNextPerkBoost(MetaCard? card, BoostCardDefinition? definition = null)
     {
         definition ??= Boost(card);
@@ -46,7 +46,7 @@ public partial class PerkManager
     public int GetPerkBoostLevel(MetaCard? card) =>
         Boost(card) is { } definition ? definition.level + (int)card!.Value : 0;
 
-    /// <summary>What the next level costs; none where there is none, or no price for it.</summary>
+    /// <summary>The cost of the next level; null if there is none, or it has no price.</summary>
     public string? GetPerkBoostLevelUpCost(MetaCard card) => Boost(card)?.LevelUpCost(card.Value, Next(Boost(card)));
 
     static BoostCardDefinition? Boost(MetaCard? card) => Cards.CardDefinition<BoostCardDefinition>(card?.FID);

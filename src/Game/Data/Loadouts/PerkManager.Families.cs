@@ -1,6 +1,6 @@
 public partial class PerkManager
 {
-    /// <summary>The player's card of a family, perks before gear.</summary>
+    /// <summary>The player's card of a family. Searches perks before gear.</summary>
     public MetaCard? GetEquippableCard(string baseID, out EquippableBaseCardDefinition? definition)
     {
         if (GetPerkCard(baseID, out var perk) is { } perkCard)
@@ -19,23 +19,23 @@ public partial class PerkManager
     public MetaCard? GetGearCard(string baseID, out GearCardDefinition? definition) =>
         OwnedCard(baseID, ProfileManager.GearCardType, out definition);
 
-    /// <summary>A perk's or gear's level with all that it has gained since its definition's; 0 for other cards.</summary>
+    /// <summary>A perk's or gear's level, including gains since its definition's level; 0 for other cards.</summary>
     public int GetLevel(MetaCard card) =>
         Definition(card) is { } definition ? definition.level + (int)card.Value + (int)MathF.Floor(card.ValueStore) : 0;
 
-    /// <summary>The definition with which a perk's present rank begins.</summary>
+    /// <summary>The first definition of a perk's current rank.</summary>
     public PerkCardDefinition? GetFirstLevelPerkDef(PerkCardDefinition perkDef) => FirstLevel(perkDef);
 
     public GearCardDefinition? GetFirstLevelGearDef(GearCardDefinition gearDef) => FirstLevel(gearDef);
 
-    /// <summary>The definition with which a perk's present rank ends.</summary>
+    /// <summary>The last definition of a perk's current rank.</summary>
     public PerkCardDefinition GetLastLevelPerkDef(PerkCardDefinition perkDef) => LastLevel(perkDef);
 
     public GearCardDefinition GetLastLevelGearDef(GearCardDefinition gearDef) => LastLevel(gearDef);
 
     public int GetGearPoints(MetaCard card) => GetGearPoints(Gear(card));
 
-    /// <summary>The points of the level, or else of the rank, or else of the family.</summary>
+    /// <summary>The points for the level, or else for the rank, or else for the family.</summary>
     public int GetGearPoints(GearCardDefinition? gearDef)
     {
         if (gearDef == null || gearDef.gearPoints != 0)

@@ -4,8 +4,8 @@ public partial class PerkManager
 {
     static BuffManager Buffs => BuffManager.Instance;
 
-    /// <summary>Replaces all buffs in force by those that the player's loadout gives in a kind of mission.</summary>
-    /// <param name="mission">Notes what the player has brought; none while he only looks at missions.</param>
+    /// <summary>Replaces all active buffs with those from the player's loadout for a kind of mission.</summary>
+    /// <param name="mission">Records what the player has brought; null while he only looks at missions.</param>
     public void InitialiseMissionPerks(string missionType, MissionInstance? mission = null)
     {
         Buffs.ClearEquippedBuffs();
@@ -18,7 +18,7 @@ public partial class PerkManager
             Cards.CardDefinition<WeaponCardDefinition>(weapon)?.OwnBuffs().ForEach(Buffs.EquipBuff);
     }
 
-    /// <summary>Puts the buffs of a perk into force, each with as many of the perk's values as it takes.</summary>
+    /// <summary>Activates a perk's buffs, each with as many of the perk's values as it needs.</summary>
     /// <param name="perkSlot">The slot whose boost counts; negative for none.</param>
     public void EquipPerkBuffs(MetaCard card, int perkSlot)
     {
@@ -34,7 +34,7 @@ public partial class PerkManager
         }
     }
 
-    /// <summary>Adds up what gear does, buff by buff. Without any, the buffs of a vest stand there with 0.</summary>
+    /// <summary>Sums up the effects of gear, buff by buff. Without gear, lists a vest's buffs with 0.</summary>
     public void GatherEquippedGearBuffs(List<MetaCard>? cards, OrderedDictionary<string, float> sums)
     {
         if (cards is not { Count: > 0 })
@@ -60,7 +60,7 @@ public partial class PerkManager
         return new(sums.Where(static buff => buff.Value != 0));
     }
 
-    /// <summary>How the buffs of present gear change when a new card takes the place of what covers the same part.</summary>
+    /// <summary>How the current gear's buffs change when a new card replaces what covers the same part.</summary>
     public OrderedDictionary<string, float> GetGearDeltas(List<MetaCard> currentCards, MetaCard newCard)
     {
         var current = new OrderedDictionary<string, float>();

@@ -1,6 +1,6 @@
 public partial class PerkManager
 {
-    /// <summary>What covers each part of the body where no gear does.</summary>
+    /// <summary>What covers each part of the body without gear.</summary>
     public static readonly OrderedDictionary<string, string> TEMP_FallBackFIDs = new()
     {
         ["head"] = "gearHead01Fallback",
@@ -11,8 +11,8 @@ public partial class PerkManager
         ["face"] = "gearFace01Fallback",
     };
 
-    /// <summary>What the player's character is dressed in for a kind of mission, by the part of the body.</summary>
-    /// <param name="includeFP">Whether to add the arms that the player sees.</param>
+    /// <summary>The player character's clothes for a kind of mission, by body part.</summary>
+    /// <param name="includeFP">Whether to include the arms seen in first person.</param>
     public OrderedDictionary<string, string> GetGearSkinPartsMap(
         List<MetaCard> cards,
         string missionType,
@@ -30,9 +30,9 @@ public partial class PerkManager
         return parts;
     }
 
-    /// <summary>The same as it would look with other clothes on.</summary>
-    /// <param name="currentAssets">What the character shows already.</param>
-    /// <param name="overrideFID">Gear to try on; an empty text for none.</param>
+    /// <summary>The player character's clothes as they would be with other gear.</summary>
+    /// <param name="currentAssets">What the character is wearing now.</param>
+    /// <param name="overrideFID">Gear to try on; empty for none.</param>
     public OrderedDictionary<string, string> GetGearSkinPartsMap(
         List<MetaCard> cards,
         string missionType,
@@ -52,7 +52,7 @@ public partial class PerkManager
     public List<string> GetGearSkinPartsList(List<MetaCard> profileCards, string missionType, bool includeFP) =>
         [.. GetGearSkinPartsMap(profileCards, missionType, includeFP).Values];
 
-    /// <summary>What the player looks like in a kind of mission. Also without his gear he keeps his own head.</summary>
+    /// <summary>The player's appearance in a kind of mission. He keeps his own head even without his gear.</summary>
     public List<string> GetPlayerSkinParts(string missionType, bool includeFP)
     {
         var parts = GetGearSkinPartsMap(Profile.GetCards(), missionType, includeFP);
@@ -65,14 +65,14 @@ public partial class PerkManager
         return [.. parts.Values];
     }
 
-    /// <summary>What has to cover the parts of the body that these cards leave bare.</summary>
+    /// <summary>What has to cover the body parts that these cards leave bare.</summary>
     public List<string> GetMissionFallbackGear(List<MetaCard> gear)
     {
         var covered = gear.Select(static card => BaseGear(card)?.gearSlot).ToHashSet();
         return [.. TEMP_FallBackFIDs.Where(fallback => !covered.Contains(fallback.Key)).Select(static f => f.Value)];
     }
 
-    // Of two pieces for one part of the body, the first is worn.
+    // If two pieces cover the same part, the first is worn.
     static void Dress(OrderedDictionary<string, string> parts, GearCardDefinition? family)
     {
         if (family != null)

@@ -1,6 +1,6 @@
 public partial class PerkManager
 {
-    /// <summary>One line of what an upgrade brings: a reward, points, or a number that changes.</summary>
+    /// <summary>One line in the description of an upgrade: a reward, points, or a number that changes.</summary>
     public sealed class UpgradeStatItem
     {
         public string name = "";
@@ -11,7 +11,7 @@ public partial class PerkManager
         public DisplayType displayType;
         public bool isReward;
 
-        /// <summary>How a number is shown.</summary>
+        /// <summary>How to display a number.</summary>
         public enum DisplayType
         {
             Integer = 0,
@@ -27,7 +27,7 @@ public partial class PerkManager
                 ? Create(commodity, amount, 0, isReward)
                 : null;
 
-        /// <summary>The line of a commodity, with its own name, picture and colour.</summary>
+        /// <summary>The line for a commodity, with its name, picture and colour.</summary>
         public static UpgradeStatItem Create(string commodity, long value, long deltaValue, bool isReward) =>
             new()
             {

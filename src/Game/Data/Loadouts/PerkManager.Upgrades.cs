@@ -6,7 +6,7 @@ public partial class PerkManager
 {
     const string GearBuffPrefix = "buffGear";
 
-    /// <summary>What the next rank of a perk or piece of gear brings; none for other cards.</summary>
+    /// <summary>What the next rank of a perk or piece of gear brings; null for other cards.</summary>
     public List<UpgradeStatItem>? GatherUpgradeStats(MetaCard card) =>
         card.Type switch
         {
@@ -89,7 +89,7 @@ public partial class PerkManager
     static void AddPoints(List<UpgradeStatItem> items, string commodity, int present, int next) =>
         items.Add(UpgradeStatItem.Create(commodity, present, next - present, isReward: false));
 
-    /// <summary>The definitions with which the present rank begins and the next one; the same where there is no next one.</summary>
+    /// <summary>Finds the first definitions of this rank and the next; both are the same in the last rank.</summary>
     static bool FindRanks<T>(T last, [NotNullWhen(true)] out T? present, [NotNullWhen(true)] out T? next)
         where T : EquippableBaseCardDefinition
     {
@@ -98,7 +98,7 @@ public partial class PerkManager
         return present != null && next != null;
     }
 
-    /// <summary>The number behind "buffGear"; 1 for any other name.</summary>
+    /// <summary>The number after "buffGear"; 1 for any other name.</summary>
     public static int GearBuffIndex(string buff) =>
         buff.StartsWith(GearBuffPrefix, StringComparison.Ordinal)
         && int.TryParse(buff.AsSpan(GearBuffPrefix.Length), CultureInfo.InvariantCulture, out var index)

@@ -1,14 +1,14 @@
 using System.Diagnostics.CodeAnalysis;
 
 /// <summary>
-/// Keeps what the player takes into each kind of mission, perks and gear, and turns it into buffs when one starts. A
-/// loadout is itself a card on the server, to which the cards in it are attached.
+/// Keeps the perks and gear that the player takes into each kind of mission, and turns them into buffs when one starts.
+/// On the server, a loadout is itself a card, to which its cards are attached.
 /// </summary>
 public sealed partial class PerkManager : MonoSingletonAuto<PerkManager>, IGameFlow, IGameSession
 {
     public const int perksPerMission = 4;
 
-    public const string Primary = "Prim"; // the loadout of missions that have none of their own
+    public const string Primary = "Prim"; // the loadout of missions without their own
 
     List<string>? resolvedStartingGearFIDs;
 
@@ -18,23 +18,23 @@ public sealed partial class PerkManager : MonoSingletonAuto<PerkManager>, IGameF
 
     UlvarYieldInstruction? IGameFlow.OnBootStart(int bootCount)
     {
-        resolvedStartingGearFIDs = null; // the boot may bring other constants
+        resolvedStartingGearFIDs = null; // the boot may load other constants
         return null;
     }
 
     void IGameSession.OnMissionStart(MissionInstance mi) => InitialiseMissionPerks(mi.MissionType, mi);
 
-    /// <summary>Before all others, who ask at once for numbers that buffs change.</summary>
+    /// <summary>Goes first, since others immediately ask for numbers that buffs change.</summary>
     public override int SortWeight(string key) => key == nameof(IGameSession) ? 200 : 0;
 
-    /// <summary>What the loadout for a kind of mission is called in the names of its cards.</summary>
+    /// <summary>The name of the loadout for a kind of mission, as used in card names.</summary>
     public static string LoadoutFor(string missionType) =>
         MissionManager.IsStoryType(missionType) ? "Story"
         : missionType == MissionManager.arenaMissionType ? "Arena"
         : missionType == MissionManager.pvpMissionType ? "PVP"
         : Primary;
 
-    /// <summary>The card that holds the loadout for a kind of mission; none where it takes none, or the player has none.</summary>
+    /// <summary>The card with the loadout for a kind of mission; null if there is none.</summary>
     /// <param name="cardType">"perk" or "gear".</param>
     public MetaCard? GetMissionPerkCard(string missionType, string cardType)
     {
@@ -48,14 +48,14 @@ public sealed partial class PerkManager : MonoSingletonAuto<PerkManager>, IGameF
         };
     }
 
-    /// <summary>Whether gear counts in a kind of mission. Elsewhere the player goes in plain clothes.</summary>
+    /// <summary>Whether gear counts in a kind of mission. If not, the player wears plain clothes.</summary>
     public bool TakesGear(string missionType) => GetMissionPerkCard(missionType, ProfileManager.GearCardType) != null;
 
     /// <summary>The player's cards in a loadout, in the order of its slots.</summary>
     public List<MetaCard> GetMissionPerks(string missionType, string cardType) =>
         GetMissionPerks(Profile.GetCards(), missionType, cardType);
 
-    /// <summary>The same from other cards. Starting gear that the player owns covers what the loadout leaves bare.</summary>
+    /// <summary>The loadout's cards from a given list. Starting gear that the player owns fills any gaps.</summary>
     public List<MetaCard> GetMissionPerks(List<MetaCard> cards, string missionType, string cardType)
     {
         var equipped = new List<MetaCard>();
@@ -67,7 +67,7 @@ public sealed partial class PerkManager : MonoSingletonAuto<PerkManager>, IGameF
         return equipped;
     }
 
-    /// <summary>What is in each place of a loadout, the empty ones included, since a slot boosts only its own perk.</summary>
+    /// <summary>The cards in a loadout's slots, including empty ones, since a slot boosts only its own perk.</summary>
     public List<MetaID> GetMissionPerkIDs(string missionType, string cardType)
     {
         var cards = Profile.GetCards();
@@ -75,8 +75,8 @@ public sealed partial class PerkManager : MonoSingletonAuto<PerkManager>, IGameF
         return [.. places.Select(id => Usable(cards, id)?.IID ?? MetaID.EmptySlot)];
     }
 
-    /// <summary>Saves a loadout. New gear also covers what other gear loadouts leave bare, and heads change in all.</summary>
-    /// <param name="onComplete">Not called when the server refuses.</param>
+    /// <summary>Saves a loadout. New gear also fills gaps in other gear loadouts, and heads change in all.</summary>
+    /// <param name="onComplete">Not called if the server refuses.</param>
     public void SetMissionPerks(
         IReadOnlyList<MetaID> ids,
         string missionType,
@@ -108,7 +108,7 @@ public sealed partial class PerkManager : MonoSingletonAuto<PerkManager>, IGameF
         );
     }
 
-    /// <summary>Puts the player's card of a family into the first free place of a loadout.</summary>
+    /// <summary>Puts the player's card of a family into the first free slot of a loadout.</summary>
     public void EquipPerk(string baseID, string missionType)
     {
         if (!Find(baseID, missionType, out var card, out var loadout))
@@ -123,7 +123,7 @@ public sealed partial class PerkManager : MonoSingletonAuto<PerkManager>, IGameF
         Attach(loadout, equipped);
     }
 
-    /// <summary>The other cards stay in their places.</summary>
+    /// <summary>The other cards stay in their slots.</summary>
     public void UnequipPerk(string baseID, string missionType)
     {
         if (Find(baseID, missionType, out var card, out var loadout) && loadout.AssignedIIDs != null)
@@ -138,7 +138,7 @@ public sealed partial class PerkManager : MonoSingletonAuto<PerkManager>, IGameF
             ),
         ];
 
-    /// <summary>Which of these cards covers which part of the body. The first one for a part counts.</summary>
+    /// <summary>Which of these cards covers which body part. The first card for a part counts.</summary>
     public OrderedDictionary<string, MetaID> BuildGearSlotDictionary(IEnumerable<MetaID>? ids)
     {
         var slots = new OrderedDictionary<string, MetaID>();
@@ -164,7 +164,7 @@ public sealed partial class PerkManager : MonoSingletonAuto<PerkManager>, IGameF
         return card != null && loadout != null;
     }
 
-    /// <summary>None for a card that the player no longer has, or that the card table has lost.</summary>
+    /// <summary>Null if the player no longer has the card, or the card table no longer lists it.</summary>
     static MetaCard? Usable(List<MetaCard> cards, MetaID id) =>
         cards.Find(card => card.IID == id) is { } card && Definition(card) != null ? card : null;
 
