@@ -16,6 +16,9 @@ struct Draw
     public bool Mirrored;
     public bool ReceivesShadows;
 
+    /// <summary>The ambient light on it.</summary>
+    public Vector4 Ambient;
+
     /// <summary>No sharp shadow falls on it, so a simpler shader is enough.</summary>
     public bool Far;
 }
@@ -36,6 +39,8 @@ public sealed partial class DrawList
     int[] order = new int[512];
     Vector3 eye;
     Vector3 away;
+    Colour ambient;
+    LightProbes? measured; // null where the ambient light is the same everywhere
     bool byDistance;
     bool together;
     float metreAtOne;
@@ -79,7 +84,12 @@ public sealed partial class DrawList
     public GeometryRoom Add(Renderer renderer, Material? material, int vertexCount, int indexCount)
     {
         var part = fresh.Add(vertexCount, indexCount, out var room);
-        var draw = new Draw { Renderer = renderer, ReceivesShadows = renderer.ReceiveShadows };
+        var draw = new Draw
+        {
+            Renderer = renderer,
+            ReceivesShadows = renderer.ReceiveShadows,
+            Ambient = AmbientOn(renderer),
+        };
         Place(ref draw, part);
         AddPasses(ref draw, material);
         return room;
@@ -129,6 +139,8 @@ public sealed partial class DrawList
             metreAtOne = MathF.Min(metreAtOne, FinestShadows);
         if (!together)
             metreAtOne *= Graphics.Device?.Detail ?? 1; // not for what is kept until something changes
+        ambient = Surroundings.Ambient;
+        measured = !forShadows && Surroundings.Probes is { probes.Count: > 0 } probes && probes.Alive() ? probes : null;
         var sort = camera.TransparencySort;
         byDistance = sort == TransparencySort.Distance || (sort == TransparencySort.Default && !camera.Orthographic);
         away = sort == TransparencySort.Axis ? camera.TransparencySortAxis : camera.Transform.Forward;
@@ -165,7 +177,12 @@ public sealed partial class DrawList
         Count = 0;
     }
 
-    static Draw DrawOf(Renderer renderer)
+    Colour AmbientOn(Renderer renderer) =>
+        measured == null || renderer.LightProbes == ProbeUsage.Off
+            ? ambient
+            : measured.At(renderer.ProbeAnchor.Alive() ? renderer.ProbeAnchor.Position : renderer.seen.Centre);
+
+    Draw DrawOf(Renderer renderer)
     {
         var toWorld = renderer.Transform.LocalToWorld;
         return new Draw
@@ -174,6 +191,7 @@ public sealed partial class DrawList
             ToWorld = toWorld,
             Mirrored = toWorld.GetDeterminant() < 0,
             ReceivesShadows = renderer.ReceiveShadows,
+            Ambient = AmbientOn(renderer),
         };
     }
 

@@ -1,8 +1,8 @@
 namespace Vaskel;
 
 /// <summary>
-/// The ambient light measured at single places of a level: a cellar gets less of it than the yard. Cameras use the
-/// light at their own position.
+/// The ambient light measured at single places of a level: a cellar gets less of it than the yard. Each renderer uses
+/// the light at its own position.
 /// </summary>
 public sealed class LightProbes : Asset
 {

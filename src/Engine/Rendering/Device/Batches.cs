@@ -7,6 +7,7 @@ struct Batch
     public int Pass;
     public bool Mirrored;
     public bool ReceivesShadows;
+    public Vector4 Ambient;
     public bool Far;
 
     /// <summary>Null if the indices belong to the batches, and point into this frame's fresh geometry.</summary>
@@ -58,7 +59,7 @@ sealed class Batches
             batches[count - 1].InstanceCount++;
         else
             Start(draw, draw.FirstIndex, draw.IndexCount);
-        AddInstance(draw.ToWorld, draw.ReceivesShadows);
+        AddInstance(new Instance(draw.ToWorld, draw.ReceivesShadows, draw.Ambient));
     }
 
     void AddFresh(in Draw draw, FreshGeometry fresh)
@@ -74,13 +75,14 @@ sealed class Batches
             count > 0
             && Matches(batches[count - 1], draw)
             && batches[count - 1].ReceivesShadows == draw.ReceivesShadows
+            && batches[count - 1].Ambient == draw.Ambient
         )
         {
             batches[count - 1].IndexCount += draw.IndexCount;
             return;
         }
         Start(draw, first, draw.IndexCount);
-        AddInstance(Matrix4x4.Identity, draw.ReceivesShadows);
+        AddInstance(new Instance(Matrix4x4.Identity, draw.ReceivesShadows, draw.Ambient));
     }
 
     static bool Matches(in Batch batch, in Draw draw) =>
@@ -100,6 +102,7 @@ sealed class Batches
             Pass = draw.Pass,
             Mirrored = draw.Mirrored,
             ReceivesShadows = draw.ReceivesShadows,
+            Ambient = draw.Ambient,
             Far = draw.Far,
             Mesh = draw.Mesh,
             FirstIndex = firstIndex,
@@ -109,10 +112,10 @@ sealed class Batches
         };
     }
 
-    void AddInstance(in Matrix4x4 toWorld, bool receivesShadows)
+    void AddInstance(in Instance instance)
     {
         if (instanceCount == instances.Length)
             Array.Resize(ref instances, instanceCount * 2);
-        instances[instanceCount++] = new Instance(toWorld, receivesShadows);
+        instances[instanceCount++] = instance;
     }
 }

@@ -25,7 +25,6 @@ struct FrameValues
 
     /// <summary>A torch's direction, and the cosine at the edge of its cone.</summary>
     public Vector4 TorchDirection;
-    public Vector4 Ambient;
     public Vector4 ShadowColour;
     public Vector4 LowestLight;
     public Vector4 SkyColour;
@@ -49,15 +48,12 @@ struct FrameValues
         Matrix4x4.Invert(ViewProjection, out PictureToWorld);
         Eye = new Vector4(camera.Transform.Position, 1);
         Picture = new Vector4(width, height, 1f / width, 1f / height);
-        if (Surroundings.Probes is { probes.Count: > 0 } measured && measured.Alive())
-            Ambient = ToVector(measured.At(camera.Transform.Position));
     }
 
     public void Surround()
     {
         var now = (float)(Vaskel.Time.PreciseNow % 3600); // a shader's floats are too imprecise for long runs
         Time = new Vector4(now / 20, now, now * 2, now * 3);
-        Ambient = ToVector(Surroundings.Ambient);
         ShadowColour = ShaderGlobals.GetVector(shadowColour);
         LowestLight = ShaderGlobals.GetVector(lowestLight);
         SkyColour = ToVector(Surroundings.SkyColour);

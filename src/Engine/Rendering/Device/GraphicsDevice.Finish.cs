@@ -83,7 +83,7 @@ public sealed partial class GraphicsDevice
             }
         );
         Use(smoothing, 0, mirrored: false, far: false);
-        ReadOnlySpan<Instance> here = [new Instance(Matrix4x4.Identity, receivesShadows: false)];
+        ReadOnlySpan<Instance> here = [new Instance(Matrix4x4.Identity, receivesShadows: false, ambient: default)];
         Draw(
             new Batch
             {

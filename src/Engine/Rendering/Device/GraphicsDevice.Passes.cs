@@ -52,7 +52,7 @@ public sealed unsafe partial class GraphicsDevice
         }
         buffers.Update();
         Use(material, pass, mirrored: false, far: false);
-        ReadOnlySpan<Instance> here = [new Instance(Matrix4x4.Identity, receivesShadows: false)];
+        ReadOnlySpan<Instance> here = [new Instance(Matrix4x4.Identity, receivesShadows: false, Surroundings.Ambient)];
         var batch = new Batch { IndexCount = indexCount, InstanceCount = 1 };
         var indices = Fresh.Indices(start.FirstIndex, indexCount);
         Draw(batch, Write(here), buffers.Write(indices), buffers.FirstVertex + start.FirstVertex);

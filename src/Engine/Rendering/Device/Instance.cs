@@ -3,7 +3,7 @@ using System.Runtime.InteropServices;
 
 namespace Vaskel;
 
-/// <summary>The place of one of several equal meshes, as the graphics device reads it.</summary>
+/// <summary>The place and the light of one of several equal meshes, as the graphics device reads them.</summary>
 [StructLayout(LayoutKind.Sequential)]
 readonly struct Instance
 {
@@ -12,13 +12,13 @@ readonly struct Instance
     readonly Vector4 x,
         y,
         z;
-    readonly float receivesShadows;
+    readonly Vector4 light; // ambient; w: 1 if shadows fall on it
 
-    public Instance(in Matrix4x4 toWorld, bool receivesShadows)
+    public Instance(in Matrix4x4 toWorld, bool receivesShadows, Vector4 ambient)
     {
         x = new Vector4(toWorld.M11, toWorld.M21, toWorld.M31, toWorld.M41);
         y = new Vector4(toWorld.M12, toWorld.M22, toWorld.M32, toWorld.M42);
         z = new Vector4(toWorld.M13, toWorld.M23, toWorld.M33, toWorld.M43);
-        this.receivesShadows = receivesShadows ? 1 : 0;
+        light = ambient with { W = receivesShadows ? 1 : 0 };
     }
 }

@@ -42,7 +42,7 @@ sealed unsafe class VertexLayout
         {
             device.Gl.VertexAttribPointer(
                 FirstInstanceAttribute + (uint)i,
-                i == 3 ? 1 : 4,
+                4,
                 VertexAttribPointerType.Float,
                 false,
                 (uint)Instance.Size,

@@ -114,16 +114,18 @@ public abstract class Renderer : Component
     /// <summary>Metres added to the distance when blended things are sorted.</summary>
     internal virtual float SortingDistance => 0;
 
-    // Precalculated light isn't drawn here; these are kept for content that has it.
-
+    /// <summary>Whether it uses the light of <see cref="Surroundings.Probes"/>, if there are any.</summary>
     [Authored("lightProbeUsage")]
     public ProbeUsage LightProbes { get; set; } = ProbeUsage.Blend;
 
-    [Authored("reflectionProbeUsage")]
-    public ProbeUsage ReflectionProbes { get; set; } = ProbeUsage.Blend;
-
+    /// <summary>The place whose light it uses; null for the middle of its bounds.</summary>
     [Authored("probeAnchor")]
     public Transform? ProbeAnchor { get; set; }
+
+    // Mirrored surroundings and light maps of single renderers are not drawn here; they are kept for content that has them.
+
+    [Authored("reflectionProbeUsage")]
+    public ProbeUsage ReflectionProbes { get; set; } = ProbeUsage.Blend;
 
     /// <summary>-1 for none.</summary>
     [Authored("lightmapIndex")]
