@@ -16,6 +16,8 @@ sealed class StaticFields
         .. "EngineObject.lastInstanceId PathSeeker.searches ProjectileShell.nextAvailableID Item.sIDBase".Split(),
         .. "Transform.HierarchyVersion ShaderGlobals.Version ShaderGlobals.KeywordVersion UIRoot.LayoutVersion".Split(),
         .. "UIFontManager.AtlasGeneration ChatPoll.hurries".Split(),
+        // What the log tells of the whole run of the program
+        .. "Base85V2.encodingTicks Base85V2.decodingTicks Base85V2.encoded Base85V2.decoded".Split(),
         // What is filled anew before anybody reads it
         .. "ShaderGlobals.numbers ShaderGlobals.textures SkinnedRenderer.pose LoadedAssets.purgeAt".Split(),
         .. "TextShaper.codePoints TextShaper.glyphs UITextBlock.readUnits UITextBlock.shownQuads".Split(),

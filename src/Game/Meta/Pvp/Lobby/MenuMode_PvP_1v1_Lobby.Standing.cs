@@ -48,7 +48,12 @@ public sealed partial class MenuMode_PvP_1v1_Lobby
         Duels.SessionMatch()?.pvpSearch.Profiles.FirstOrDefault(static profile => !profile.IsMe());
 
     static void ForgetStakes() =>
-        (preMatchTrophiesPlayer, preMatchBonuses, costStamina) = (NotRecorded, null, PVPManager.costStaminaMin);
+        (preMatchTrophiesPlayer, preMatchTime, preMatchBonuses, costStamina) = (
+            NotRecorded,
+            default,
+            null,
+            PVPManager.costStaminaMin
+        );
 
     static string TrophyText(long count, long change) =>
         UIPalette.Expand(
