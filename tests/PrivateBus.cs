@@ -5,10 +5,11 @@ namespace Vaskel.Tests;
 /// <summary>A desktop's message bus of the test's own, until this is disposed, with the services that it starts there.</summary>
 sealed class PrivateBus : IDisposable
 {
-    readonly string folder = Directory.CreateTempSubdirectory("vaskel-bus-").FullName;
     readonly List<Process> running = [];
     readonly string? before = SessionBus.Address;
     readonly string address = "";
+
+    public string Folder { get; } = Directory.CreateTempSubdirectory("vaskel-bus-").FullName;
 
     public PrivateBus()
     {
@@ -30,9 +31,9 @@ sealed class PrivateBus : IDisposable
             Environment =
             {
                 ["DBUS_SESSION_BUS_ADDRESS"] = address,
-                ["HOME"] = folder,
-                ["XDG_RUNTIME_DIR"] = folder,
-                ["XDG_DATA_HOME"] = folder,
+                ["HOME"] = Folder,
+                ["XDG_RUNTIME_DIR"] = Folder,
+                ["XDG_DATA_HOME"] = Folder,
             },
         };
         start.Environment.Remove("DISPLAY"); // nobody is to be asked anything
@@ -50,6 +51,6 @@ sealed class PrivateBus : IDisposable
             process.WaitForExit();
             process.Dispose();
         }
-        Directory.Delete(folder, recursive: true);
+        Directory.Delete(Folder, recursive: true);
     }
 }

@@ -21,7 +21,7 @@ sealed class BootPack() : Pack("boot")
                 "Services",
                 Build.With<UlvarEngineSocialHelper>(),
                 Build.With<UlvarEngineSocialUserMonitor>(),
-                Build.With<UlvarNotificationManager>(),
+                Build.With<UlvarNotificationManager>(static manager => manager.smallIcon = "applications-games"),
                 Build.With<UlvarNotificationTasks>(),
                 Build.With<DRCS>()
             ),

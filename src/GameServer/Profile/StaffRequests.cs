@@ -1,3 +1,4 @@
+using System.Globalization;
 using static RequestArguments;
 
 namespace Vaskel.GameServer;
@@ -6,6 +7,7 @@ namespace Vaskel.GameServer;
 static class StaffRequests
 {
     const int LongestBanInDays = 36500;
+    const int MostMinutes = 60 * 24 * 365;
 
     /// <summary>A ban of no days lifts one.</summary>
     public static void Ban(Player player, Request request)
@@ -52,6 +54,45 @@ static class StaffRequests
     }
 
     public static void AddReward(Player player, Request request) => player.GrantAndShow(NamedRewards(request));
+
+    /// <summary>A post to the developer himself: a present, or news with a page to open.</summary>
+    public static void AddPost(Player player, Request request)
+    {
+        var (title, text, content) = (request.Text(0), request.Text(1), request.Text(2));
+        var isPresent = request.Number(0, least: 0, most: 1) == 1;
+        Refusal.Unless(!isPresent || request.Tables.IsReward(content), "There is no such card");
+        var post = isPresent
+            ? Posts.Gift(title, text, [content])
+            : new MetaMessage
+            {
+                MsgType = MetaMessageType.MsgTypeNewText,
+                Flags = (int)MetaMessage.InBoxGroup.News,
+                Strs = [new(title), new(text), new("TX_DIALOG_Continue"), new(content)],
+            };
+        post.Flags |= request.Number(1, least: 0, most: 1) * MetaMessage.AutoActionMask;
+        for (var i = 3; i < request.TextCount; i++)
+        {
+            var extra = request.Text(i);
+            if (MinutesOf(nameof(MetaMessage.ClaimDate), extra) is { } wait)
+                post.ClaimDate = new ServerTime(request.Now.AddMinutes(wait));
+            else if (MinutesOf(nameof(MetaMessage.ExpireDate), extra) is { } life)
+                post.ExpireDate = new ServerTime(request.Now.AddMinutes(life));
+            else
+                post.Strs = [.. post.Strs!, new(extra)];
+        }
+        Posts.Send(request.Store, player.Record.Id, post);
+
+        static int? MinutesOf(string date, string extra) =>
+            extra.StartsWith($"{date}:", StringComparison.Ordinal)
+                ? Refusal.UnlessWithin(
+                    int.TryParse(extra[(date.Length + 1)..], CultureInfo.InvariantCulture, out var minutes)
+                        ? minutes
+                        : null,
+                    least: 0,
+                    most: MostMinutes
+                )
+                : null;
+    }
 
     static List<string> NamedRewards(Request request)
     {

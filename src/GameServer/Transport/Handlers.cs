@@ -110,6 +110,7 @@ static class Handlers
     public static Dictionary<string, Action<Player, Request>> ForDevelopers { get; } =
         new()
         {
+            [RequestNames.DebugAddPost] = StaffRequests.AddPost,
             [RequestNames.DebugAddReward] = StaffRequests.AddReward,
             [RequestNames.DebugRemoveCard] = static (player, request) => player.Remove(player.OwnedCard(request.Id(0))),
             [RequestNames.DebugRemoveAllCards] = static (player, _) => player.Cards.ToList().ForEach(player.Remove),

@@ -16,6 +16,7 @@ public sealed class DesktopNoticeTests : IDisposable
 
     public void Dispose()
     {
+        LateNotices.Folder = "";
         engine.Dispose();
         clock.Dispose();
         bus.Dispose();
@@ -30,10 +31,7 @@ public sealed class DesktopNoticeTests : IDisposable
         using var log = new HeardLog();
         var notifier = gameWasFirst ? Notifier() : null;
         Until(() => notifier == null || HasFailed(log));
-        var daemon = bus.Start("env", $"DISPLAY={screen.Name}", "dunst", "-print");
-        Until(() =>
-            Send("org.freedesktop.DBus", "/", "org.freedesktop.DBus.NameHasOwner", $"string:{Daemon}") == "true"
-        );
+        var daemon = StartDaemon();
         notifier ??= Notifier();
 
         notifier.Schedule(new Notice(1, 60, "Vaskel", "Energy < full & ready", "first"));
@@ -52,6 +50,40 @@ public sealed class DesktopNoticeTests : IDisposable
         Until(() => Shown() == 0);
         daemon.Kill();
         Assert.Contains("Energy &lt; full &amp; ready", daemon.StandardOutput.ReadToEnd());
+    }
+
+    /// <summary>A user's service manager needs a machine that has started with one, so its two programs are played here.</summary>
+    [Fact]
+    public void What_is_due_after_the_games_end_is_left_to_the_service_manager()
+    {
+        LateNotices.Folder = bus.Folder;
+        var calls = Path.Combine(bus.Folder, "calls");
+        Script("systemctl", "");
+        Script(
+            "systemd-run",
+            $$"""
+            while [ "${1#--}" != "$1" ]; do shift; done
+            DBUS_SESSION_BUS_ADDRESS='{{SessionBus.Address}}' exec "$@"
+            """
+        );
+        StartDaemon();
+        var notifier = Notifier();
+        Until(() => notifier.OutlivesProgram);
+        Assert.EndsWith("--user stop vaskel-notice-*.timer", File.ReadAllLines(calls).Single());
+
+        notifier.Schedule(new Notice(7, 3600, "Vaskel", "Energy is \"full\"", "", "applications-games"));
+        notifier.LeaveBehind();
+
+        Assert.Equal(1, Shown());
+        var due = (WallClock.UtcNow + TimeSpan.FromHours(1)).ToString("yyyy-MM-dd HH:");
+        Assert.Contains($"--unit=vaskel-notice-7 --on-calendar={due}", File.ReadAllText(calls));
+
+        void Script(string name, string steps)
+        {
+            var file = Path.Combine(bus.Folder, name);
+            File.WriteAllText(file, $"#!/bin/sh\necho \"$@\" >> '{calls}'\n{steps}\n");
+            File.SetUnixFileMode(file, UnixFileMode.UserRead | UnixFileMode.UserExecute);
+        }
     }
 
     [Fact]
@@ -84,6 +116,15 @@ public sealed class DesktopNoticeTests : IDisposable
     {
         lock (log)
             return log.Exists(static line => line.StartsWith("[NOTICES]", StringComparison.Ordinal));
+    }
+
+    Process StartDaemon()
+    {
+        var daemon = bus.Start("env", $"DISPLAY={screen.Name}", "dunst", "-print");
+        Until(() =>
+            Send("org.freedesktop.DBus", "/", "org.freedesktop.DBus.NameHasOwner", $"string:{Daemon}") == "true"
+        );
+        return daemon;
     }
 
     LocalNotifier Notifier() => engine.Operations.Start(new LocalNotifier(DesktopNotices.Find()));

@@ -39,6 +39,22 @@ public class NotificationTests
     }
 
     [Fact]
+    public void News_that_come_while_the_player_is_in_another_window_are_shown_there()
+    {
+        using var game = WholeGame.InMainMenu(guided: false);
+        Agree(game);
+        game.WaitUntil(static () => InboxManager.Instance.UpdateCounter > 0);
+        using var log = new HeardLog(LogKind.Information);
+        game.SetFocus(false);
+
+        game.Await(ProfileManager.Instance.DebugRequestAddPost(false, "Tonight", "The harbour is open", "", [], false));
+        InboxManager.Instance.RequestUpdate();
+
+        game.WaitUntil(() => log.Exists(static line => line.EndsWith("<The harbour is open>")));
+        Assert.Single(log, static line => line.Contains("ScheduleLocalNotificationNow"));
+    }
+
+    [Fact]
     public void The_answer_is_kept_in_the_profile_and_the_push_service_hears_only_of_changes()
     {
         using var game = WholeGame.InMainMenu();

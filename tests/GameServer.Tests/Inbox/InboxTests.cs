@@ -32,6 +32,23 @@ public class InboxTests : ServerTest
     }
 
     [Fact]
+    public async Task A_developer_sends_himself_a_gift_that_waits_and_one_that_ends()
+    {
+        var player = await NewPlayer();
+        foreach (var date in (string[])["ClaimDate:90", "ExpireDate:90"])
+            await Granted(player.Ask("DebugAddPost", ["title", "text", "commodityHard:5", "value", date], [1, 0]));
+        var posts = (await Posts(player)).Where(static post => post.Text(0) == "title").ToList();
+
+        Assert.All(posts, static post => Assert.Equal("value", post.Text(4)));
+        await IsRefused(player.Ask("ActionPost", u: [posts[0].InternalID!]));
+        Clock.Advance(TimeSpan.FromMinutes(91));
+        await Granted(player.Ask("ActionPost", u: [posts[0].InternalID!]));
+        await IsRefused(player.Ask("ActionPost", u: [posts[1].InternalID!]));
+        Assert.Equal(5, player.Amount("commodityHard"));
+        await IsRefused(player.Ask("DebugAddPost", ["title", "text", "no card", "ClaimDate:soon"], [1, 0]));
+    }
+
+    [Fact]
     public async Task A_gift_named_in_many_ways_is_still_one_gift()
     {
         var player = await NewPlayer();

@@ -6,6 +6,9 @@ public abstract class DesktopNotices
     /// <summary>Whether the desktop shows notices, as far as is known.</summary>
     public virtual bool Works => true;
 
+    /// <summary>Whether the desktop can show notices after the program has ended, as far as is known.</summary>
+    public virtual bool OutlivesProgram => false;
+
     /// <summary>Null if the desktop shows no notices.</summary>
     public static DesktopNotices? Find() =>
         OperatingSystem.IsWindows() ? new TrayNotices()
@@ -20,4 +23,7 @@ public abstract class DesktopNotices
 
     /// <summary>Takes back a notice that is showing, if the desktop allows it.</summary>
     public abstract void Close(int number);
+
+    /// <summary>Called when the program ends. Has the notices shown when they are due, unless the program starts again before that.</summary>
+    public virtual void LeaveBehind(IReadOnlyCollection<(Notice Notice, DateTime Due)> notices) { }
 }

@@ -17,6 +17,7 @@ sealed class FreedesktopNotices : DesktopNotices
     );
 
     readonly DBusConnection bus;
+    readonly LateNotices late = new();
     readonly Lock entry = new(); // guards <see cref="steps"/>
     Task steps = Task.CompletedTask; // run one at a time, so that the fields below need no lock
     readonly Dictionary<int, uint> shown = []; // the desktop's numbers by the game's numbers
@@ -32,6 +33,11 @@ sealed class FreedesktopNotices : DesktopNotices
     }
 
     public override bool Works => works;
+
+    public override bool OutlivesProgram => works && late.Works;
+
+    public override void LeaveBehind(IReadOnlyCollection<(Notice Notice, DateTime Due)> notices) =>
+        late.Schedule(notices);
 
     public override void Show(Notice notice, Action clicked) => Then(() => ShowAsync(notice, clicked));
 
@@ -98,7 +104,7 @@ sealed class FreedesktopNotices : DesktopNotices
             {
                 writer.WriteString("Vaskel");
                 writer.WriteUInt32(0); // replaces no other notice
-                writer.WriteString(""); // no picture
+                writer.WriteString(notice.Icon);
                 writer.WriteString(notice.Title);
                 writer.WriteString(readsMarkup ? SecurityElement.Escape(notice.Text) : notice.Text);
                 writer.WriteArray(new[] { Click, notice.Title });

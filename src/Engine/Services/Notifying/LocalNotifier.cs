@@ -3,8 +3,8 @@ using System.Collections.Concurrent;
 namespace Vaskel;
 
 /// <summary>
-/// Has the desktop show each notice when it is due, for as long as the game runs. Notices due after that are never
-/// shown.
+/// Has the desktop show each notice when it is due. Notices due after the game has ended are shown if the desktop can do
+/// that without the game.
 /// </summary>
 /// <param name="desktop">If null, nobody sees the notices.</param>
 public sealed class LocalNotifier(DesktopNotices? desktop) : EngineOperation, INotifier
@@ -16,6 +16,8 @@ public sealed class LocalNotifier(DesktopNotices? desktop) : EngineOperation, IN
     public IReadOnlyList<Notice> Scheduled => [.. scheduled.Select(static one => one.Notice)];
 
     public bool ReachesPlayer => desktop is { Works: true };
+
+    public bool OutlivesProgram => desktop is { OutlivesProgram: true };
 
     public string? Opened { get; private set; }
 
@@ -45,6 +47,12 @@ public sealed class LocalNotifier(DesktopNotices? desktop) : EngineOperation, IN
         foreach (var number in shown)
             desktop?.Close(number);
         shown.Clear();
+    }
+
+    public void LeaveBehind()
+    {
+        desktop?.LeaveBehind(scheduled);
+        scheduled.Clear();
     }
 
     protected internal override void OnFrame()

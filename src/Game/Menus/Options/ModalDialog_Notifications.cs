@@ -24,8 +24,14 @@ public sealed class ModalDialog_Notifications : OverlayDialog<ModalDialogPrefabB
     protected override void Populate()
     {
         var consts = MetaConstsManager.metaConsts;
-        var reaches = UlvarNotificationManager.Instance?.Notifier.ReachesPlayer == true;
-        uiTextBlockReach?.Text = TextManager.Msg($"TX_NOTIFDIALOG_Reach_{(reaches ? "Yes" : "No")}");
+        uiTextBlockReach?.Text = TextManager.Msg(
+            UlvarNotificationManager.Instance?.Notifier switch
+            {
+                { OutlivesProgram: true } => "TX_NOTIFDIALOG_Reach_Always",
+                { ReachesPlayer: true } => "TX_NOTIFDIALOG_Reach_Yes",
+                _ => "TX_NOTIFDIALOG_Reach_No",
+            }
+        );
         stored = ProfileFlags;
         chosen =
             DevicePermission

@@ -75,6 +75,7 @@ public sealed class InboxManager : MonoSingletonAuto<InboxManager>, IGameFlow
     IEnumerator CheckMessages(bool fetchesAnyway)
     {
         var hasNews = fetchesAnyway;
+        var known = groups.SelectMany(Profile.GetMessages).Select(static post => post.InternalID).ToHashSet();
         if (!fetchesAnyway)
         {
             var counting = Profile.RequestPostBoxNum();
@@ -103,7 +104,29 @@ public sealed class InboxManager : MonoSingletonAuto<InboxManager>, IGameFlow
                 .GetMessages(group)
                 .Count(post => post.TimeStamp?.Time > seen && InboxHelpers.IsShown(post));
         }
+        // The first check after a start finds all posts new.
+        if (UpdateCounter > 0 && Engine.Current.InBackground)
+        {
+            foreach (var post in groups.SelectMany(Profile.GetMessages).Where(post => !known.Contains(post.InternalID)))
+                Announce(post);
+        }
         poll.End(hasNews);
+    }
+
+    /// <summary>Tells a player who is in another window what the game's makers have sent him.</summary>
+    static void Announce(MetaMessage post)
+    {
+        if (
+            post.MsgType is MsgTypeNewText or MsgTypeNewCard
+            && UlvarNotificationTask.IsNotificationTypeEnabled(PushNotifType.AdHocAlerts)
+        )
+            UlvarNotificationManager.Instance?.ScheduleLocalNotificationNow(
+                $"Post-{post.InternalID}",
+                InboxHelpers.BodyText(post, post.Text(1)),
+                new() { ["CO"] = "POST" },
+                textAlreadyLocalised: true,
+                TextManager.Msg(post.Text(0))
+            );
     }
 
     /// <summary>Sends what becomes of a post without the player; nothing if it is for him.</summary>

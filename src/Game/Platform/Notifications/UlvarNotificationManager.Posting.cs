@@ -97,7 +97,8 @@ public sealed partial class UlvarNotificationManager
             pending.IsLocalised || !TextManager.GetHasMessage(pending.Body)
                 ? pending.Body
                 : TextManager.Msg(pending.Body),
-            JsonSerializer.Serialize(payload)
+            JsonSerializer.Serialize(payload),
+            largeIcon.Length > 0 ? largeIcon : smallIcon
         );
     }
 

@@ -15,6 +15,8 @@ public sealed partial class UlvarNotificationManager : MonoSingleton<UlvarNotifi
     public bool dispatchFromStart = true;
     public bool cancelNotificationsOnResume = true;
     public string defaultTitleText = "NOTIF_Default_Title";
+    public string smallIcon = ""; // a picture's file, or a name that the desktop knows one by
+    public string largeIcon = ""; // preferred to the small one
 
     readonly List<INotificationTask> tasks = [];
     readonly Queue<UlvarNotification> notifications = [];
@@ -180,5 +182,6 @@ public sealed partial class UlvarNotificationManager : MonoSingleton<UlvarNotifi
     {
         if (!appSuspended)
             OnPause(true);
+        Notifier.LeaveBehind();
     }
 }

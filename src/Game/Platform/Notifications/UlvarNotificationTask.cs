@@ -39,6 +39,6 @@ public abstract class UlvarNotificationTask : UlvarNotificationManager.INotifica
 
     protected static double DaysToSeconds(double days) => days * TimeSpan.SecondsPerDay;
 
-    protected static bool IsNotificationTypeEnabled(PushNotifType kind) =>
+    internal static bool IsNotificationTypeEnabled(PushNotifType kind) =>
         (ServersFlags & kind) != 0 && (PlayersFlags & kind) == 0;
 }

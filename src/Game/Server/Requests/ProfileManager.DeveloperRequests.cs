@@ -3,6 +3,13 @@ using Done = System.Action<RequestHandle>;
 // For tools and tests. Only a server that was started for developers accepts them.
 public partial class ProfileManager
 {
+    /// <summary>Puts a post into the player's own inbox.</summary>
+    /// <param name="card">A present, and not news.</param>
+    /// <param name="urlOrFriendly">What is in the present, or the page that the news lead to.</param>
+    /// <param name="extras">
+    /// Values for the text. "ClaimDate:90" isn't one: it can be collected in 90 minutes. "ExpireDate:90" is the same for its end.
+    /// </param>
+    /// <param name="autoAction">It is collected by itself.</param>
     public RequestHandle DebugRequestAddPost(
         bool card,
         string title,
@@ -11,7 +18,12 @@ public partial class ProfileManager
         IEnumerable<string> extras,
         bool autoAction,
         Done? del = null
-    ) => Send("DebugAddPost", With([title, body, urlOrFriendly, .. extras], [Flag(card), Flag(autoAction)]), del);
+    ) =>
+        Send(
+            RequestNames.DebugAddPost,
+            With([title, body, urlOrFriendly, .. extras], [Flag(card), Flag(autoAction)]),
+            del
+        );
 
     public RequestHandle DebugRequestAddReward(string rewardString, Done? del = null) =>
         DebugRequestAddReward([rewardString], del);

@@ -33,6 +33,7 @@ public static class RequestNames
     public const string CreateCartel3 = nameof(CreateCartel3);
     public const string CreateProfile = nameof(CreateProfile);
     public const string DataFilesHashes = nameof(DataFilesHashes);
+    public const string DebugAddPost = nameof(DebugAddPost);
     public const string DebugAddReward = nameof(DebugAddReward);
     public const string DebugRemoveAllCards = nameof(DebugRemoveAllCards);
     public const string DebugRemoveCard = nameof(DebugRemoveCard);

@@ -19,6 +19,17 @@ public static partial class InboxHelpers
             _ => null,
         };
 
+    /// <summary>One of a post's own texts, with the values that came with it.</summary>
+    public static string BodyText(MetaMessage post, string key, ChatMessageTokeniser.TokenData? look = null) =>
+        key == ""
+            ? ""
+            : ChatMessageTokeniser.ExpandTokens(
+                TextManager.Msg(key).Replace("<cr>", "\n", StringComparison.OrdinalIgnoreCase),
+                FirstValue,
+                post.Strs ?? [],
+                look
+            );
+
     /// <summary>What a kind of post says, and what its buttons do.</summary>
     public abstract class MessagePanelBase
     {
@@ -77,14 +88,7 @@ public static partial class InboxHelpers
         }
 
         protected string BodyText(string key, ChatMessageTokeniser.TokenData? look = null) =>
-            key == ""
-                ? ""
-                : ChatMessageTokeniser.ExpandTokens(
-                    TextManager.Msg(key).Replace("<cr>", "\n", StringComparison.OrdinalIgnoreCase),
-                    FirstValue,
-                    Message.Strs ?? [],
-                    look
-                );
+            InboxHelpers.BodyText(Message, key, look);
 
         protected static void Offer(XUIButtonHelper? button, string caption, Action action)
         {
