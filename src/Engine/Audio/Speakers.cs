@@ -22,12 +22,21 @@ public sealed class Speakers : AudioOutput
             device = system.InitializePlaybackDevice(null, format);
             device.MasterMixer.AddComponent(new Source(system, Mixer));
             device.Start();
+            SystemVolume.Ask();
         }
         catch (Exception error)
         {
             Log.Warning($"[SOUND] No sound device can be used ({error.Message}); the game runs without sound");
             Close();
         }
+    }
+
+    /// <summary>The player may have turned the volume up or down meanwhile.</summary>
+    protected internal override void OnPause(bool paused)
+    {
+        base.OnPause(paused);
+        if (!paused)
+            SystemVolume.Ask();
     }
 
     protected override void Play(float seconds)

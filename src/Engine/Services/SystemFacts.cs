@@ -55,8 +55,8 @@ public static class SystemFacts
 
     public static int ProcessorCount => Environment.ProcessorCount;
 
-    /// <summary>A typical desktop's: systems don't report it uniformly, and it only sorts machines roughly.</summary>
-    public static int ProcessorMegahertz => 2500;
+    /// <summary>The highest clock rate; 0 if the system doesn't report it.</summary>
+    public static int ProcessorMegahertz { get; } = ProcessorClock.Read();
 
     /// <summary>As reported by the graphics device; "none" without one.</summary>
     public static string GraphicsVersion { get; internal set; } = "none";
@@ -74,8 +74,8 @@ public static class SystemFacts
         }
     }
 
-    /// <summary>The volume that the system gives the game, from 0 to 1. A desktop leaves it to the speakers.</summary>
-    public static float MediaVolume => 1;
+    /// <summary>The system's volume, from 0 to 1, as <see cref="SystemVolume"/> last read it.</summary>
+    public static float MediaVolume { get; internal set; } = 1;
 
     /// <summary>Two letters, such as "en".</summary>
     public static string Language => PreferredLocale().Language;
