@@ -12,17 +12,19 @@ static class ArenaRequests
     const float MostKillsInASecond = 1;
     const int MostPointsForAKill = 1000;
 
-    /// <summary>Takes the stake for a run in an arena that is open.</summary>
+    /// <summary>Takes the stake for a run in an arena that is open. Developers open them when they like.</summary>
     public static OpenMission Enter(Player player, Request request, OpenMission run, int? energy)
     {
-        var match = request.Tables.Arenas.Open(run.Key, run.Stage, request.Now);
+        var arenas = request.Tables.Arenas;
+        var open = arenas.Open(run.Key, run.Stage, request.Now);
+        var match = open ?? (request.Server.IsForDevelopers ? arenas.Find(run.Key, run.Stage) : null);
         Refusal.Unless(match != null, "The arena is closed");
         var stake = Refusal.UnlessWithin(energy, 1, HighestStake);
         player.Pay([$"{Commodities.Energy}:{stake}"]);
         return run with
         {
             Stake = stake,
-            Slot = match.ResolvedScheduleStartTime().Time,
+            Slot = open?.ResolvedScheduleStartTime().Time ?? request.Now,
             Rewards = match.includeRewards,
         };
     }

@@ -83,9 +83,14 @@ public class ArenaTests : ServerTest
     [InlineData("2", 1)]
     public async Task Nobody_enters_a_closed_arena_or_without_a_stake(string stage, int stake)
     {
+        Server.Options = Server.Options with { Developer = false };
         var player = await NewPlayer();
         await IsRefused(player.Ask("StartMission", ["", Arena, stage], [stake]));
     }
+
+    [Fact]
+    public async Task A_developer_enters_a_closed_arena() =>
+        await Granted((await NewPlayer()).Ask("StartMission", ["", Arena, "2"], [1]));
 
     [Fact]
     public async Task A_score_counts_once_for_each_run_and_becomes_others_opponent()

@@ -38,6 +38,9 @@ public sealed partial class PVPManager : MonoSingletonAuto<PVPManager>, IGameFlo
         );
     }
 
+    public IEnumerable<PVPMatchDefinition> AllMatches1v1() =>
+        MatchScheduleManager.Instance.AllMatches(msContextPVP1v1)?.OfType<PVPMatchDefinition>() ?? [];
+
     public PVPMatchDefinition? GetPVPMatchDefinition(string friendlyID) =>
         MatchScheduleManager.Instance.GetMatchDefinition(msContextPVP1v1, friendlyID) as PVPMatchDefinition;
 
@@ -135,7 +138,11 @@ public sealed partial class PVPManager : MonoSingletonAuto<PVPManager>, IGameFlo
 
     void DrawDebugOverlay()
     {
-        if (sessionMatch != null && IsForDevelopers)
+        if (!IsForDevelopers)
+            return;
+        if (sessionMatch != null)
             sessionMatch.DrawDebugOverlay(debugStrings);
+        else
+            MenuMode_PvP_1v1_Lobby.DrawChoice();
     }
 }

@@ -142,10 +142,18 @@ public class DuelLobbyTests
     }
 
     [Fact]
-    public void A_developer_starts_a_duel_at_once_and_has_whom_he_likes_shoot()
+    public void A_developer_chooses_a_duel_starts_it_at_once_and_has_whom_he_likes_shoot()
     {
         using var game = InLobby();
         BootSettings.Instance!.pvpLobbyDebug = true;
+        var all = PVPManager.Instance.AllMatches1v1().Select(static match => match.friendlyID).ToList();
+        foreach (var index in (int[])[1, all.IndexOf(Offered!.friendlyID)])
+        {
+            game.Press(Key.Digit1 + index);
+            game.WaitUntil(() => PVPManager.Instance.SelectedMatch1v1()!.friendlyID == all[index]);
+            Assert.Equal(all[index], Offered!.friendlyID);
+            game.Wait(1);
+        }
         game.Press("To the duel", "Find an opponent");
         game.WaitUntil(static () => Match != null);
 
@@ -155,6 +163,8 @@ public class DuelLobbyTests
         Assert.StartsWith("SIDE : ", PVPManager.Instance.DebugStrings[0]);
         var respawning = Match.Respawn(Match.MyProfile!.ReplicaKey());
         game.WaitUntil(() => !respawning.keepWaiting, 5);
+        game.Press(Key.F10);
+        Assert.Single(Find.AllActive<AIBrain>(), EnemyTagManager.Instance.IsTagged);
         game.Press(Key.F7);
 
         game.WaitUntil(static () => !Match!.MatchPlayModeActive, 5);

@@ -41,7 +41,7 @@ public class MatchScheduleTests
         Assert.Equal(mask, new PVPMatchDefinition { matchModes = modes }.MatchModes);
 
     [Fact]
-    public void What_a_developer_chooses_stays_open_for_an_hour_and_a_half()
+    public void What_a_developer_chooses_is_on_offer_for_an_hour_and_a_half()
     {
         using var engine = new Engine();
         using var clock = new MovableClock();
@@ -62,6 +62,15 @@ public class MatchScheduleTests
             static match =>
                 Assert.Equal(90, (match.ResolvedScheduleEndTime().Time - WallClock.UtcNow).TotalMinutes, 0.1)
         );
+        Assert.Equal(["A", "B"], Offered());
+
+        clock.Advance(TimeSpan.FromMinutes(91));
+        Assert.Equal([null, null], Offered());
+
+        IEnumerable<string?> Offered() =>
+            new[] { "PVP1v1", "Arena" }.Select(context =>
+                schedules.GetMatchScheduleEntry(context)!.ScheduledMatch(WallClock.UtcNow)?.friendlyID
+            );
     }
 
     static MatchScheduleItem Slot(string match, string start, int hours = 0, int minutes = 0) =>

@@ -113,6 +113,11 @@ public sealed partial class MenuMode_PvP_1v1_Lobby
             TellOfNoMatch();
             yield break;
         }
+        yield return StartCoroutine(ChangeMatch(next));
+    }
+
+    IEnumerator ChangeMatch(PVPMatchDefinition next)
+    {
         Duels.SelectMatch1v1(next.friendlyID);
         HideBackgroundImage();
         yield return LoadRegionOf(next);

@@ -127,6 +127,8 @@ public sealed partial class MenuMode_PvP_1v1_Lobby : MenuMode<UIElementCollectio
             ChangeAndResetTutorial(Outro);
         if (TransitionInActive || TransitionOutActive)
             return;
+        if (interfaceMode == Chests && PVPManager.IsForDevelopers)
+            ChooseByKey();
         if (interfaceMode is Chests or Intro)
             LeaveEndedMatch();
         if (MenuKeys.Confirms(MainButton))

@@ -4,6 +4,7 @@ public sealed partial class PVPMatch
     const int Chest = 5; // the bone that a test's shot hits
 
     bool debugStartMatch;
+    bool debugLobbyShow = true;
 
     bool TakesPlayers => !MatchClosed && !LobbyMatchStarted;
 
@@ -13,6 +14,8 @@ public sealed partial class PVPMatch
     /// <summary>What developers can do to a match whose state they see.</summary>
     public void DoTestActions()
     {
+        if (Input.KeyPressed(Key.F5))
+            debugLobbyShow = !debugLobbyShow;
         if (Input.KeyPressed(Key.F6) && TakesPlayers)
             debugStartMatch = true;
         else if (Input.KeyPressed(Key.F6))
@@ -21,6 +24,10 @@ public sealed partial class PVPMatch
             FireFor(0);
         if (Input.KeyPressed(Key.F8))
             FireFor(1);
+        if (Input.KeyPressed(Key.F9))
+            Tag(0);
+        if (Input.KeyPressed(Key.F10))
+            Tag(1);
     }
 
     /// <summary>Writes the standing and a note into the log, if the server wants duels to be logged.</summary>
@@ -38,40 +45,53 @@ public sealed partial class PVPMatch
         static string Standing(MetaPvPProfile? player) => player == null ? "" : $"K:{player.Kills} D:{player.Deaths}";
     }
 
-    /// <summary>Writes over the picture who takes part, what the server knows of him, and some notes.</summary>
+    /// <summary>Writes over the picture who takes part, what the server knows of him, and some notes. Folded, it is one line.</summary>
     public void DrawDebugOverlay(IReadOnlyDictionary<int, string> notes)
     {
-        const int Line = 16;
-        var place = new Rect(10, 170, 480, (3 + pvpSearch.Profiles.Count + notes.Count) * Line);
-        Overlay.Fill(place, new Colour(0, 0, 0, 0.6f));
-        Overlay.Write(place, $"Lobby : {MatchKey} {(LobbyOwner ? "[O]" : "")} R:{MatchRound} / {pvpSearch.Round}");
-        foreach (var profile in pvpSearch.Profiles)
+        var title = $"Lobby : {MatchKey} {(LobbyOwner ? "[O]" : "")} R:{MatchRound} / {pvpSearch.Round}   F5";
+        if (!debugLobbyShow)
         {
-            place.Y += Line;
-            Overlay.Write(
-                place,
+            WriteOver([title]);
+            return;
+        }
+        WriteOver([
+            title,
+            .. pvpSearch.Profiles.Select(static profile =>
                 $"{profile.ReplicaKey()} : {profile.Team} R : {profile.Rot[0]:f1} , {profile.Rot[1]:f1} "
-                    + $"K : {profile.Kills} D : {profile.Deaths} {profile.ClientName()} {profile.Updated}"
-            );
-        }
-        place.Y += Line;
-        Overlay.Write(place, $"RST : {pvpSearch.StartTime}");
-        foreach (var (id, note) in notes)
+                + $"K : {profile.Kills} D : {profile.Deaths} {profile.ClientName()} {profile.Updated}"
+            ),
+            $"RST : {pvpSearch.StartTime}",
+            .. notes.Select(static note => $"{note.Key} : {note.Value}"),
+            $"F6 {(TakesPlayers ? "Bot Join" : "Tag Opponents")}   F7 0 FIRE!   F8 1 FIRE!   F9 0 Tag!   F10 1 Tag!",
+        ]);
+    }
+
+    /// <summary>Writes lines for developers over the upper left of the picture.</summary>
+    internal static void WriteOver(IReadOnlyCollection<string> lines)
+    {
+        const int Line = 16;
+        var place = new Rect(10, 170, 480, lines.Count * Line);
+        Overlay.Fill(place, new Colour(0, 0, 0, 0.6f));
+        foreach (var line in lines)
         {
+            Overlay.Write(place, line);
             place.Y += Line;
-            Overlay.Write(place, $"{id} : {note}");
         }
-        place.Y += Line;
-        Overlay.Write(place, $"F6 {(TakesPlayers ? "Bot Join" : "Tag Opponents")}   F7 0 FIRE!   F8 1 FIRE!");
     }
 
     void TagOpponents()
     {
-        foreach (var opponent in pvpSearch.Profiles.Where(profile => profile.Team != MyProfile?.Team))
+        for (var i = 0; i < pvpSearch.Profiles.Count; i++)
         {
-            if (ReplicaOf(opponent)?.AIBrain() is { } brain)
-                EnemyTagManager.Instance.TagEnemy(brain);
+            if (Profile(i).Team != MyProfile?.Team)
+                Tag(i);
         }
+    }
+
+    void Tag(int index)
+    {
+        if (index < pvpSearch.Profiles.Count && ReplicaOf(Profile(index))?.AIBrain() is { } brain)
+            EnemyTagManager.Instance.TagEnemy(brain);
     }
 
     /// <summary>Kills the other one.</summary>

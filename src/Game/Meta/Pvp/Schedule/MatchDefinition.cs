@@ -16,6 +16,7 @@ public abstract class MatchDefinition
 
     ServerTime? start;
     ServerTime? end;
+    bool isPutOnOffer;
 
     string MissionText => $"TX_MISSION_{missionRegion}_{missionUID}_{missionStage}";
 
@@ -35,16 +36,19 @@ public abstract class MatchDefinition
     internal void PutOnOffer(bool fromNow)
     {
         var now = WallClock.UtcNow;
-        end = new(now + OverriddenTime);
+        (end, isPutOnOffer) = (new(now + OverriddenTime), true);
         if (fromNow)
             start = new(now);
     }
+
+    /// <summary>Whether a developer has put it on offer, and still has time to play it.</summary>
+    internal bool IsPutOnOffer(DateTime now) => isPutOnOffer && now < end!.Time;
 
     /// <summary>Screens ask for the match on offer in every frame, so times that stay make no new objects.</summary>
     internal void SetOffer(DateTime until, TimeSpan length)
     {
         if (start != null && end?.Time == until)
             return;
-        (start, end) = (new(until - length), new(until));
+        (start, end, isPutOnOffer) = (new(until - length), new(until), false);
     }
 }

@@ -18,7 +18,7 @@ public sealed class MatchSchedule
         (start, slots) = (first?.Key ?? default, first?.ToList() ?? []);
     }
 
-    /// <summary>What a developer wants to play, whatever is on offer. The schedule goes on as it is.</summary>
+    /// <summary>What a developer wants to play. When its time is over, or the tables are read anew, the schedule goes on.</summary>
     public string ScheduledMatchOverride { get; private set; } = "";
 
     public void SetScheduledMatchOverride(string friendlyID) => ScheduledMatchOverride = friendlyID;
@@ -38,6 +38,8 @@ public sealed class MatchSchedule
     /// <summary>The one on offer, which is told from when until when.</summary>
     public MatchDefinition? ScheduledMatch(DateTime now)
     {
+        if (GetMatchDefinition(ScheduledMatchOverride) is { } chosen && chosen.IsPutOnOffer(now))
+            return chosen;
         var cycle = 0;
         foreach (var slot in slots)
             cycle += slot.TotalMinutes() * 60;

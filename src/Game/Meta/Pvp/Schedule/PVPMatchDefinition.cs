@@ -27,6 +27,14 @@ public sealed class PVPMatchDefinition : MatchDefinition
     public string AnalyticsCycleType =>
         (IsHeadshot ? "Headshot" : "") + (IsArmour ? "Armour" : "") + (IsBestOf3 ? " Best Of 3" : "");
 
+    /// <summary>What developers choose it by.</summary>
+    public string DebugTitle =>
+        missionRegion.Replace("Region", "")
+        + (IsHeadshot ? " HS" : "")
+        + (IsArmour ? " A" : "")
+        + (IsThermal ? " T" : "")
+        + (IsBestOf3 ? " B3" : "");
+
     public string ResolvedModeName() =>
         string.Join(
             " · ",
