@@ -101,6 +101,16 @@ public sealed class RemoteLogTests : IDisposable
     }
 
     [Fact]
+    public void An_error_goes_out_once_under_the_name_of_whoever_reports_it()
+    {
+        Start();
+
+        DuzivUdizorEzo.Log(new InvalidOperationException("out of ink"), "Test");
+
+        Assert.Contains("|Test|", Assert.Single(Received()));
+    }
+
+    [Fact]
     public void The_first_page_that_answers_tells_the_collector_where_the_player_is_seen_from()
     {
         using var page = new LocalServer(static request =>

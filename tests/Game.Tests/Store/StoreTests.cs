@@ -57,6 +57,24 @@ public class StoreTests
     }
 
     [Fact]
+    public void What_the_server_praises_has_a_badge()
+    {
+        using var game = InMainMenu();
+        MetaConstsManager.metaConsts.purchaseOverlays = ["commodityHard:8", "1", "commodityHard:22", "0"];
+
+        ModalDialog_PurchaseCommodity.Show(StoreType.Cash, null, allowBackToMainStore: false);
+        game.Wait(1);
+
+        Assert.Equal(
+            ["Best\ndeal", "Great\ndeal"],
+            Find.AllActive<XUIPurchaseButton>()
+                .Where(static button => button.uiGridDiscount!.IsShown())
+                .Select(static button => button.uiTextBlockDiscount!.Text)
+                .Order()
+        );
+    }
+
+    [Fact]
     public void A_small_price_is_paid_at_once_a_large_one_is_confirmed_and_a_shortfall_leads_to_the_top_up()
     {
         using var game = InMainMenu();

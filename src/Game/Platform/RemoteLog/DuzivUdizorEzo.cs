@@ -33,6 +33,9 @@ public sealed class DuzivUdizorEzo : MonoSingletonAuto<DuzivUdizorEzo>
 
     static DuzivUdizorEzo? running;
 
+    [ThreadStatic]
+    static bool isSentAlready; // what this thread writes to the engine's log
+
     readonly Queue<Line> queue = new(); // also the lock for itself
     readonly int mainThread = Environment.CurrentManagedThreadId;
 
@@ -78,7 +81,9 @@ public sealed class DuzivUdizorEzo : MonoSingletonAuto<DuzivUdizorEzo>
     public static void Log(Exception error, string group)
     {
         running?.Take(new Line(error.Message, error.StackTrace ?? "", LogKind.Exception, group));
+        isSentAlready = true;
         Vaskel.Log.Exception(error);
+        isSentAlready = false;
     }
 
     /// <summary>Says who the player is, also for the next start, which logs before it has logged in.</summary>
@@ -208,7 +213,11 @@ public sealed class DuzivUdizorEzo : MonoSingletonAuto<DuzivUdizorEzo>
     }
 
     // These lines are in the engine's log already, so they are never echoed.
-    void HandleLogAnyThread(LogLine line) => Take(new Line(line.Text, line.Trace, line.Kind, ConsoleGroup));
+    void HandleLogAnyThread(LogLine line)
+    {
+        if (!isSentAlready)
+            Take(new Line(line.Text, line.Trace, line.Kind, ConsoleGroup));
+    }
 
     void Route(Line line)
     {

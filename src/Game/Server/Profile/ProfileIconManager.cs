@@ -39,10 +39,8 @@ public sealed partial class ProfileIconManager : MonoSingletonAuto<ProfileIconMa
             return;
         }
         cache.Add(codex, texture);
-        if (cache.Count <= maxCacheSize)
-            return;
-        cache.GetAt(0).Value.Destroy();
-        cache.RemoveAt(0);
+        if (cache.Count > maxCacheSize)
+            ForgetOldest();
     }
 
     public void Reset()
@@ -54,6 +52,18 @@ public sealed partial class ProfileIconManager : MonoSingletonAuto<ProfileIconMa
     }
 
     public void OnBootComplete(int bootCount) => Reset();
+
+    /// <summary>A long list may show more than there is room for, and waits for the newest. Those stay.</summary>
+    void ForgetOldest()
+    {
+        var shown = Find.Everything<XUIProfileIcon>().Select(static icon => icon.Picture).ToHashSet();
+        var unseen = cache.SkipLast(1).Where(entry => !shown.Contains(entry.Value));
+        foreach (var (codex, portrait) in unseen.Take(cache.Count - maxCacheSize).ToList())
+        {
+            portrait.Destroy();
+            cache.Remove(codex);
+        }
+    }
 
     protected override void OnFrame()
     {

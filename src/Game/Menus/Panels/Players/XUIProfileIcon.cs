@@ -19,6 +19,9 @@ public sealed class XUIProfileIcon : XUIWidget
     Material? portrait;
     int requests; // a figure that arrives for an earlier one is not wanted any more
 
+    /// <summary>The shared one that it shows, if it does.</summary>
+    public Texture? Picture => portrait?.MainTexture;
+
     /// <param name="codex">Says what the player wears.</param>
     /// <param name="useCache">Shares the picture with all that show the same; without it, the icon takes its own.</param>
     public void Show(long codex, bool useCache)

@@ -54,7 +54,7 @@ public class OfferControllerGeneric : OfferController
             ShowLine(
                 textBlocks[2],
                 "TX_OFFER_Panel_",
-                data.ExampleRewards().Contains(reward) ? data.PanelText(2) : null
+                data.ExampleRewards() is [_, ..] examples && !examples.Contains(reward) ? null : data.PanelText(2)
             );
         rewardCard!.Populate(card, XUIFullScreenCard.Usage.Offer);
         rewardCard.HideRank();
@@ -82,14 +82,7 @@ public class OfferControllerGeneric : OfferController
             && Find<UITextBlock>(gunPanel, "TextBlock: WeaponRarity") is { } regions
         )
         {
-            regions.Text = TextManager
-                .Msg(
-                    weapon.minRegion == weapon.maxRegion
-                        ? "TX_MISSION_Region_ShortSingle"
-                        : "TX_MISSION_Region_ShortRange"
-                )
-                .Replace("<MIN>", $"{weapon.minRegion}")
-                .Replace("<MAX>", $"{weapon.maxRegion}");
+            regions.Text = weapon.ResolvedRegionText();
             (regions.FontColour, plate.AtlasSprite) = premium
                 ? (UIPalette.cBk, "Block_Yellow")
                 : (UIPalette.cW, "Block_Grey");

@@ -212,14 +212,32 @@ public sealed partial class XUIPurchaseButton : XUIWidget
     void ShowDiscount(string? originalCost)
     {
         var (percentage, formerPrice) = DiscountFrom(originalCost ?? "");
-        uiGridDiscount.SetPresent(percentage >= 1);
-        if (percentage < 1)
+        var badge = percentage >= 1 ? $"{percentage}%\n{TextManager.Msg("TX_OFFER_Button_Off")}" : DealBadge();
+        uiGridDiscount.SetPresent(badge != "");
+        if (badge == "")
             return;
         if (uiGridDiscount?.Transform.Parent is { } parent)
             Helper.SetLayer(uiGridDiscount.SceneObject, parent.SceneObject.Layer, recursive: true);
-        uiTextBlockDiscount?.Text = $"{percentage}%\n{TextManager.Msg("TX_OFFER_Button_Off")}";
-        uiGridOriginalPrice.SetPresent(formerPrice != "");
+        uiTextBlockDiscount?.Text = badge;
+        uiGridOriginalPrice.SetPresent(percentage >= 1 && formerPrice != "");
         uiTextBlockOriginalPrice?.Text = formerPrice;
+    }
+
+    /// <summary>What the server praises without a discount; empty for everything else.</summary>
+    string DealBadge()
+    {
+        var overlays = MetaConstsManager.metaConsts.purchaseOverlays;
+        for (var i = 0; i + 1 < overlays.Length; i += 2)
+        {
+            if (overlays[i] == commodityOriginal)
+                return overlays[i + 1] switch
+                {
+                    "0" => TextManager.Msg("TX_OFFER_Button_GreatDeal"),
+                    "1" => TextManager.Msg("TX_OFFER_Button_BestDeal"),
+                    _ => "",
+                };
+        }
+        return "";
     }
 
     (int Percentage, string FormerPrice) DiscountFrom(string originalCost)
