@@ -45,8 +45,10 @@ public static class LeaderboardScreen
     }
 
     /// <summary>The figure stands above it.</summary>
-    static UIElement Winner(UIElementCollection_Leaderboard view) =>
-        Panel(
+    static UIElement Winner(UIElementCollection_Leaderboard view)
+    {
+        var emblem = Emblems.Widget(32, out view.playerInfoCartelIcon);
+        return Panel(
                 Column(
                     Space.S,
                     Readout(Face.Label.In(Ink.Accent)).To(out view.uiTextBlockPlayerInfoPrompt),
@@ -57,7 +59,15 @@ public static class LeaderboardScreen
                     ),
                     Across(
                         Space.S,
-                        Emblems.Widget(32, out view.playerInfoCartelIcon).At(Anchor.Middle),
+                        Holder(emblem)
+                            .At(Anchor.Middle)
+                            .Animated(
+                                out view.tcCartelInfo,
+                                seconds: 0.5f,
+                                plays: null,
+                                Grows(emblem, (0, 3), (0.5f, 1)),
+                                Fades(emblem, (0, 0), (0.2f, 1))
+                            ),
                         LeaderboardRows.Plain(Face.Body).Fills().To(out view.uiTextBlockPlayerInfoCartel),
                         Amount(
                             Image(Icon.Trophy).At(Anchor.Middle).To(out view.uiImagePlayerInfoCommodity),
@@ -69,4 +79,5 @@ public static class LeaderboardScreen
             .At(Anchor.Bottom)
             .Hidden()
             .To(out view.uiElementPlayerInfo);
+    }
 }

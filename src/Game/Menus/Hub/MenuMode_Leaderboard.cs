@@ -221,6 +221,7 @@ public sealed class MenuMode_Leaderboard : MenuMode<UIElementCollection_Leaderbo
         );
         elements.uiTextBlockPlayerInfoCartel.SetColour(hasCartel ? UIPalette.cO : UIPalette.cGyM);
         elements.playerInfoCartelIcon.Show(hasCartel ? entry.CartelIcon : XUICartelIcon.emptyIconCodex);
+        elements.tcCartelInfo.Time = isCartel && showsLastWinner ? 0 : elements.tcCartelInfo.endTime;
         elements.uiImagePlayerInfoLeague.AtlasSprite = XUICharacter.ShieldOf(
             LeagueManager.Instance.GetAt(entry.League)
         );

@@ -1,3 +1,5 @@
+using Ulvar;
+
 /// <summary>What the screen of leaderboards shows.</summary>
 public sealed class UIElementCollection_Leaderboard : UIElementCollection
 {
@@ -16,6 +18,7 @@ public sealed class UIElementCollection_Leaderboard : UIElementCollection
     public UITextBlock uiTextBlockPlayerInfoName = null!;
     public UITextBlock uiTextBlockPlayerInfoCartel = null!;
     public XUICartelIcon playerInfoCartelIcon = null!;
+    public TimelineController tcCartelInfo = null!; // brings in the emblem of a cartel that has won
     public UIImage uiImagePlayerInfoLeague = null!;
     public UIImage uiImagePlayerInfoCommodity = null!;
     public UITextBlock uiTextBlockPlayerInfoCommodity = null!;

@@ -38,6 +38,30 @@ public class BoardTests
     }
 
     [Fact]
+    public void The_emblem_of_the_cartel_that_has_won_comes_in_large()
+    {
+        using var game = InMainMenu(guided: false);
+        var leader = Neighbour("Rival", "commodityCash:1000");
+        Do(
+            leader.Ask("CreateCartel3", [.. new[] { "Herons", "One shot" }.Select(MetaUTF8String.Encode)], [0, 0, 0, 0])
+        );
+        Do(leader.Ask("DebugAddReward", ["commodityTrophy:90", "commodityClanPoints:90"]));
+        game.Press("Leaderboards");
+        game.WaitFor(MenuModes.leaderboard);
+        game.Press("Cartels");
+        game.WaitForText("Herons");
+        var view = Find.Active<MenuMode_ElementCollection_Leaderboard>()!.elements;
+
+        game.MoveClock(TimeSpan.FromDays(26));
+        game.WaitForText("Last season's winner");
+        Assert.True(Shows("Herons"));
+        game.WaitUntil(() => Size() > 1.1f);
+        game.WaitUntil(() => Size() == 1);
+
+        float Size() => view.playerInfoCartelIcon.GetUI()!.Scale.X;
+    }
+
+    [Fact]
     public void Whoever_asks_for_a_board_while_another_answer_is_due_gets_it_all_the_same()
     {
         using var game = InMainMenu(guided: false);
