@@ -14,6 +14,11 @@ sealed class ArenaTable
         schedule.AddMatchScheduleItems(tables.Rows<MatchScheduleItem>(DataFiles.ArenaSchedule));
     }
 
+    /// <summary>The first match that is ever on there.</summary>
+    public ArenaMatchDefinition? Find(string mission, string stage) =>
+        schedule.AllMatches().FirstOrDefault(match => match.missionUID == mission && match.missionStage == stage)
+        as ArenaMatchDefinition;
+
     /// <summary>The match that is on there; null while the arena is closed.</summary>
     public ArenaMatchDefinition? Open(string mission, string stage, DateTime now)
     {

@@ -91,6 +91,28 @@ public class DisplayTests
     }
 
     [Fact]
+    public void A_power_ups_button_does_what_its_owner_says_now()
+    {
+        using var game = Practising();
+        game.Hands.PressKey(Key.Tab);
+        game.Wait(0.3f);
+        var button = Elements.buttonPowerUpList.Single(static button => button.GetCommodity() == SlowMotion);
+        var outcome = "";
+        button.SetActionEventHandler(_ => outcome += "used ");
+        button.SetPurchaseEventHandler((_, store) => outcome += store);
+        button.SetPurchaseStoreType(ModalDialog_PurchaseCommodity.StoreType.Offers);
+
+        game.ClickOn(button.GetUIElement());
+        game.Wait(0.3f);
+        ProfileManager.Instance.FindCard(SlowMotion)!.Value = 0;
+        Assert.False(button.GetHasQuantity());
+        game.ClickOn(button.GetUIElement());
+        game.Wait(0.3f);
+
+        Assert.Equal($"used {button.GetPurchaseStoreType()}", outcome);
+    }
+
+    [Fact]
     public void A_click_on_the_zoom_slider_raises_the_scope()
     {
         using var game = Practising();

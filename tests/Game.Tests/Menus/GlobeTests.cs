@@ -515,7 +515,9 @@ public class GlobeTests
         game.Press(Take);
         Hear(game, "Handler");
         game.WaitForText("Briefing");
-        var words = Find.Active<XUIPanelMissionGlobeMission>()!.uiTextBlockTitle.Root!.CameraUI!;
+        var card = Find.Active<XUIPanelMissionGlobeMission>()!;
+        Assert.Equal((RowOf("sr2").UID, RowOf("sr2").missionID), (card.GetSetID(), card.GetMissionID()));
+        var words = card.uiTextBlockTitle.Root!.CameraUI!;
         game.WaitUntil(static () => PeoplesCameras().Any());
         Assert.True(Assert.Single(PeoplesCameras()).Depth < words.Depth); // or letters would be smoothed like people
         game.WaitForText(Take);

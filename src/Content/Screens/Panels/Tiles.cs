@@ -155,6 +155,32 @@ public static class Tiles
             )
             .Sized(200, 160);
 
+    public static UIElement Weapon(out XUIWeaponWallItem panel) =>
+        WidgetIn(
+                "PF_WeaponWallItem",
+                view =>
+                    Clickable(
+                        out view.xuiButtonFull,
+                        Plate(Ink.Raised),
+                        Pile(
+                                Picture()
+                                    .Set(shadow => shadow.VertexColour = Colour.Black with { A = 0.5f })
+                                    .Shifted(6, 8)
+                                    .To(out view.uiImageWeaponShadow),
+                                Picture().To(out view.uiImageWeapon)
+                            )
+                            .Clipping(),
+                        Plate(Colour.White, Readout(Face.Label).To(out view.uiTextBlockRegion))
+                            .Padded(Space.S, 2)
+                            .At(Anchor.TopRight)
+                            .Inset(Space.S)
+                            .To(out view.uiBorderRegion),
+                        Band(Anchor.Bottom, Readout(Face.Emphasis).To(out view.uiTextBlockWeaponName))
+                    ),
+                out panel
+            )
+            .Sized(200, 160);
+
     public static UIElement Statistic(out XUIPanelStatistic row) =>
         WidgetIn(
                 "Statistic",

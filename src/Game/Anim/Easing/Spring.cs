@@ -80,6 +80,9 @@ public sealed class Spring
 
     public bool systemShouldAdvance() => !isAtRest();
 
+    /// <summary>Always, as a spring keeps nothing from before its last step: ask <see cref="isAtRest"/>.</summary>
+    public bool wasAtRest() => true;
+
     /// <summary>Stops the value where it is and makes that its end value.</summary>
     public void setAtRest()
     {

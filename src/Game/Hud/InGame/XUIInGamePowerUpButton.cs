@@ -31,6 +31,11 @@ public sealed class XUIInGamePowerUpButton : ScriptComponent, IAutoPlayUIControl
 
     public bool GetForceQuantity() => forceQuantity;
 
+    public StoreType GetPurchaseStoreType() => powerUp?.Store ?? StoreType.None;
+
+    /// <summary>Whether the player can use one without buying it first.</summary>
+    public bool GetHasQuantity() => Quantity > 0;
+
     public bool HasTimer() => timer > 0;
 
     public bool IsOffered => powerUp != null;
@@ -45,6 +50,20 @@ public sealed class XUIInGamePowerUpButton : ScriptComponent, IAutoPlayUIControl
         uiTextBlockPrompt?.Text = TextManager.Msg(powerUp.NameKey);
         timeBar?.Setup(powerUp.Icon);
         ShowIdle();
+    }
+
+    /// <summary>Sets what using one does. These three change the power-up that is on offer, and nothing where there is none.</summary>
+    public void SetActionEventHandler(Action<XUIInGamePowerUpButton> use) =>
+        powerUp = powerUp is null ? null : powerUp with { Use = use };
+
+    /// <summary>Sets what a tap does when the player has none.</summary>
+    public void SetPurchaseEventHandler(Action<XUIInGamePowerUpButton, StoreType> purchase) =>
+        powerUp = powerUp is null ? null : powerUp with { Purchase = purchase };
+
+    public void SetPurchaseStoreType(StoreType store)
+    {
+        powerUp = powerUp is null ? null : powerUp with { Store = store };
+        Refresh();
     }
 
     /// <summary>Lets the player use one without having or paying any.</summary>
@@ -69,7 +88,7 @@ public sealed class XUIInGamePowerUpButton : ScriptComponent, IAutoPlayUIControl
             return;
         uiTextBlockValue?.Text =
             HasTimer() ? TextManager.Msg("TX_POWERUP_Count_Active")
-            : Quantity <= 0 && ModalDialog_PurchaseCommodity.GetHasOfferContent(powerUp.Store)
+            : !GetHasQuantity() && ModalDialog_PurchaseCommodity.GetHasOfferContent(powerUp.Store)
                 ? TextManager.Msg("TX_POWERUP_Count_Purchase")
             : TextManager.Msg("TX_POWERUP_Count_Value").Replace("<VALUE>", MenuMode_Helpers.FormatNumber(Quantity));
     }
@@ -105,7 +124,10 @@ public sealed class XUIInGamePowerUpButton : ScriptComponent, IAutoPlayUIControl
         powerUp?.Stop?.Invoke();
     }
 
-    long Quantity => forceQuantity ? 1 : ProfileManager.Instance.Commodity(GetCommodity());
+    long Quantity =>
+        forceQuantity ? 1
+        : powerUp == null ? 0
+        : ProfileManager.Instance.Commodity(powerUp.Commodity);
 
     protected override void OnWake() => touchDetect.SetTolerance(1);
 
@@ -129,7 +151,7 @@ public sealed class XUIInGamePowerUpButton : ScriptComponent, IAutoPlayUIControl
     {
         if (powerUp == null || !GetUIElement().GetIsVisibleInHierarchy() || HasTimer())
             return;
-        if (Quantity > 0)
+        if (GetHasQuantity())
             Use();
         else
             powerUp.Purchase(this, powerUp.Store);

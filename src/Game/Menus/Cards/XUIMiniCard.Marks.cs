@@ -127,9 +127,10 @@ public sealed partial class XUIMiniCard
 
     public void HideXP() => uiGridXP.SetShown(false);
 
-    public void ShowImageText(string text) => ShowInTheMiddle(uiTextBlockCard, text);
+    // A template may have only one of the two.
+    public void ShowImageText(string text) => ShowInTheMiddle(uiTextBlockCard ?? uiTextBlockMystery, text);
 
-    public void ShowImageMysteryText(string text) => ShowInTheMiddle(uiTextBlockMystery, text);
+    public void ShowImageMysteryText(string text) => ShowInTheMiddle(uiTextBlockMystery ?? uiTextBlockCard, text);
 
     public void HideImageText()
     {

@@ -32,10 +32,17 @@ public sealed partial class XUIPanelMissionGlobeMission : ScriptComponent
     readonly XUIImageLoader imageLoader = new();
     readonly XUIAlphaState alphaState = new();
     string starsRange = "";
+    (string Region, string Set, string Mission) shown = ("", "", "");
 
     CardMotionSway? StarMotion => SceneObject.GetBelow<CardMotionSway>(includeInactive: true);
 
     public UIElement GetUI() => Get<UIElement>()!;
+
+    public string GetRegionID() => shown.Region;
+
+    public string GetSetID() => shown.Set;
+
+    public string GetMissionID() => shown.Mission;
 
     public void Populate(
         string regionID,
@@ -48,6 +55,7 @@ public sealed partial class XUIPanelMissionGlobeMission : ScriptComponent
     )
     {
         var mission = MenuMode_MissionSelect.ForDisplay(regionID, setID, missionID);
+        shown = (regionID, setID, missionID);
         Release();
         uiImageBackground.VertexColour = isPlayable ? Colour.White : Greyed;
         imageLoader.LoadFromPath(MissionCard.PicturePath(mission), onLoaded: null, addMatExtension: true);
@@ -85,6 +93,18 @@ public sealed partial class XUIPanelMissionGlobeMission : ScriptComponent
     public void ShowObjectives() => SetObjectivesPresent(true);
 
     public void HideObjectives() => SetObjectivesPresent(false);
+
+    public void ShowEnergy() => uiElementEnergy.SetPresent(true);
+
+    public void HideEnergy() => uiElementEnergy.SetPresent(false);
+
+    public void ShowEliminated() => uiElementEliminated.SetPresent(true);
+
+    public void HideEliminated() => uiElementEliminated.SetPresent(false);
+
+    public void EnableButtonBlocker() => uiButtonBlocker.SceneObject.Active = true;
+
+    public void DisableButtonBlocker() => uiButtonBlocker.SceneObject.Active = false;
 
     /// <param name="onClick">Without one it shows, but can't be pressed; the same goes for the way back.</param>
     public void ShowActionButton(string text, Action? onClick, Action? onBack)
@@ -140,7 +160,7 @@ public sealed partial class XUIPanelMissionGlobeMission : ScriptComponent
         RememberLayout();
         HideActionButton();
         HideObjectives();
-        uiButtonBlocker.SceneObject.Active = false;
+        DisableButtonBlocker();
     }
 
     void ShowStars(int count)

@@ -33,6 +33,12 @@ public sealed class XUIPanelMissionSelectMission : ScriptComponent
 
     public UIElement GetUI() => Get<UIElement>()!;
 
+    public string GetRegionID() => shown?.RegionID ?? "";
+
+    public string GetSetID() => shown?.Row.UID ?? "";
+
+    public string GetMissionID() => shown?.Row.missionID ?? "";
+
     public void Show() => SceneObject.Active = true;
 
     public void Hide() => SceneObject.Active = false;

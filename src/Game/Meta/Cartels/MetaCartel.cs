@@ -10,6 +10,11 @@ public sealed class MetaCartel
     public int Trophies; // of all members together
     public int MinTrophies; // that a player needs to join
 
+    /// <summary>For the log.</summary>
+    public override string ToString() =>
+        $"{Name}\n{Motto}\nIcon {Icon}\n{Access}\nNum Members {NumMembers}\nMinTrophies {MinTrophies}\n"
+        + $"Trophies {Trophies}\n";
+
     public enum Accessibility
     {
         AnyoneCanJoin = 0,

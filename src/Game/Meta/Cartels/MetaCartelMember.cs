@@ -26,4 +26,9 @@ public sealed class MetaCartelMember
     public long WeaponPoints;
     public long PerkPoints;
     public long CartelPoints; // that he has earned for the cartel
+
+    /// <summary>For the log.</summary>
+    public override string ToString() =>
+        $"{Name}\nLastActive {LastActive}\n{Rank}\nLevel {Level}\nTrophies {Trophies}\nGear Points {GearPoints}\n"
+        + $"Weapon Points {WeaponPoints}\nPerk Points {PerkPoints}\nCartelPoints {CartelPoints}\nLeague {League}\n";
 }

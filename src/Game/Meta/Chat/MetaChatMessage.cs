@@ -74,6 +74,18 @@ public sealed class MetaChatMessage
 
     public string Slot(int index) => Strs.ElementAtOrDefault(index);
 
+    /// <summary>For the log, where nothing belongs that a player has typed.</summary>
+    public override string ToString() =>
+        MsgType switch
+        {
+            MetaChatType.NewGlobal or MetaChatType.NewCartel =>
+                $"Msg from ({Name})\nXP({XP}) League({League})\nRank({Rank})\n{UserRole}\n VIPPoints({VIPPoints})\n"
+                    + (CartelID == null ? "" : $"Cartel({CartelName}) Icon({CartelIcon})\n"),
+            MetaChatType.CartelRequestCards => $"Card request from\n{FetchName()} XP({FetchXP()})\n",
+            MetaChatType.CartelJoinRequest => $"Join request from\n{FetchName()}\nXP({FetchXP()}) League({League})\n",
+            _ => $"{MsgType} at {TimeStamp}\n",
+        };
+
     bool IsRequest => MsgType is MetaChatType.CartelJoinRequest or MetaChatType.CartelRequestCards;
 
     static string AsText(MetaChatMessage message) => UlvarJson.ToJson(message, UlvarJson.JsonLib.MapperJson);

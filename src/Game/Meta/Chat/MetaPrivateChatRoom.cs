@@ -39,6 +39,9 @@ public sealed class MetaPrivateChatRoom
     }
 
     public string GetLastMessage() => LastMessageMuted ? "" : LastMessage;
+
+    /// <summary>For the log, where nothing belongs that players write to each other.</summary>
+    public override string ToString() => $"{Name}\n{TimeStamp}\n{RoomStatus}\n{(Owner ? "(Owner)" : "")}";
 }
 
 /// <summary>The rooms that have changed since the game last asked.</summary>

@@ -50,6 +50,13 @@ public sealed class WeaponCardDefinition : CardDefinition
             : MetaPurchaseManager.Instance.GetPurchaseItem(purchaseID)?.costs is not [var cost, ..]
                 || !cost.StartsWith($"{Commodities.Cash}:", StringComparison.Ordinal);
 
+    /// <summary>The regions that it is made for.</summary>
+    public string ResolvedRegionText() =>
+        TextManager
+            .Msg(minRegion == maxRegion ? "TX_MISSION_Region_ShortSingle" : "TX_MISSION_Region_ShortRange")
+            .Replace("<MIN>", $"{minRegion}")
+            .Replace("<MAX>", $"{maxRegion}");
+
     public bool IsWeaponUpgradable() => BaseParts().Any(static part => part.levelUpID.Length > 0);
 
     /// <summary>The trophies for a duel won with this weapon.</summary>

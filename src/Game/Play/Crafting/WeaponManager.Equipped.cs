@@ -111,17 +111,7 @@ public sealed partial class WeaponManager
     public string GetResolvedWeaponTypeText(string id) =>
         WeaponDefinition(id) is { } weapon ? TextManager.Msg("TX_WeaponType_" + weapon.weaponType) : "";
 
-    public string GetResolvedWeaponRegionText(string id) =>
-        WeaponDefinition(id) is { } weapon
-            ? TextManager
-                .Msg(
-                    weapon.minRegion == weapon.maxRegion
-                        ? "TX_MISSION_Region_ShortSingle"
-                        : "TX_MISSION_Region_ShortRange"
-                )
-                .Replace("<MIN>", $"{weapon.minRegion}")
-                .Replace("<MAX>", $"{weapon.maxRegion}")
-            : "";
+    public string GetResolvedWeaponRegionText(string id) => WeaponDefinition(id)?.ResolvedRegionText() ?? "";
 
     public static string StripTypeAndRarity(string type, string strip)
     {

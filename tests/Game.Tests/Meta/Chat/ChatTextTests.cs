@@ -35,6 +35,25 @@ public sealed class ChatTextTests : IDisposable
     public void A_message_is_filled_in_without_reading_what_was_filled_in(string text, string filled) =>
         Assert.Equal(filled, ExpandTokens(text, tokenIndexBase: 1, values));
 
+    [Theory]
+    [InlineData(MetaChatType.NewGlobal)]
+    [InlineData(MetaChatType.NewCartel)]
+    [InlineData(MetaChatType.AdminChat)]
+    [InlineData(MetaChatType.CartelJoinRequest)]
+    public void The_log_learns_nothing_of_what_players_write(MetaChatType type)
+    {
+        var room = new MetaPrivateChatRoom { Name = new("Heron"), LastMessage = new("meet me") };
+        var line = new MetaChatMessage
+        {
+            MsgType = type,
+            Strs = [new("Heron"), new("meet me")],
+            Name = new("Heron"),
+        };
+
+        Assert.StartsWith("Heron\n", $"{room}");
+        Assert.DoesNotContain("meet me", $"{room}{line}");
+    }
+
     [Fact]
     public void Tokens_say_how_a_message_is_to_be_shown()
     {

@@ -1,5 +1,6 @@
 using Vaskel.Content;
 using Vaskel.Content.Screens;
+using Vaskel.Content.Weapons;
 using static Vaskel.Content.Screens.Kit;
 
 namespace Vaskel.Showroom.Exhibits;
@@ -16,7 +17,8 @@ public sealed class SheetOfTiles : ScreenExhibit
                     Space.M,
                     Tiles.Feature(out _).Sized(260, 160),
                     Several(2, _ => Tiles.Collection(out var _)),
-                    Tiles.Task(out _)
+                    Tiles.Task(out _),
+                    Tiles.Weapon(out _)
                 ),
                 Row(
                     Space.XL,
@@ -63,6 +65,23 @@ public sealed class SheetOfTiles : ScreenExhibit
         task.Populate("The vault", "", stars: 2, Ink.Information, isPlayable: true);
         task.uiImageMain!.ImageMaterial = chest;
         task.uiImageMain.SetShown(true);
+        var weapon = copy.GetBelow<XUIWeaponWallItem>()!;
+        weapon.SetWeaponDefinition(
+            new()
+            {
+                friendlyID = "weaponRifleR1",
+                minRegion = 1,
+                maxRegion = 2,
+                hideInMenu = true,
+            }
+        );
+        var rifle = WeaponsPack.PlayersWeapons().First();
+        weapon.uiImageWeapon!.ImageMaterial = weapon.uiImageWeaponShadow!.ImageMaterial = KitAssets.PictureMaterial(
+            rifle.Name,
+            CardModels.Picture(CardModels.Weapon(rifle))
+        );
+        weapon.uiImageWeapon.SetShown(true);
+        weapon.uiImageWeaponShadow.SetShown(true);
         foreach (var (index, row) in copy.GetAllBelow<XUIPanelStatistic>().Index())
         {
             row.ShowTitle("Damage");

@@ -117,7 +117,7 @@ public sealed class SpareParts : UiExhibit
         Field(canvas, nameof(UICopyCameraSettingsFromParent)).Place<UIViewport3D>(0, 0, 250, 120).ViewCamera = copy;
     }
 
-    static Camera View(int layer, float depth, float size)
+    internal static Camera View(int layer, float depth, float size)
     {
         var camera = new SceneObject("View").Add<Camera>();
         (camera.Orthographic, camera.OrthographicSize, camera.Depth) = (true, size, depth);
@@ -142,10 +142,10 @@ public sealed class SpareParts : UiExhibit
         Field(canvas, nameof(ChestrewardCameraRatioFix)).Place<UIViewport3D>(0, 0, 250, 120).ViewCamera = camera;
     }
 
-    static T Place<T>(UICanvas canvas, string? name = null)
+    internal static T Place<T>(UICanvas canvas, string? name = null)
         where T : UIElement, new() => Field(canvas, name ?? typeof(T).Name).Place<T>(100, 40, 50, 50);
 
-    static MeshRenderer Block(UIElement holder, Colour colour, Vector3 place = default)
+    internal static MeshRenderer Block(UIElement holder, Colour colour, Vector3 place = default)
     {
         var block = Shapes.Show("Block", Cube(40), Paint(colour));
         block.SceneObject.Layer = Layer;
@@ -154,9 +154,9 @@ public sealed class SpareParts : UiExhibit
         return block;
     }
 
-    static Mesh Cube(float side) => new Shapes().Box(Vector3.Zero, new Vector3(side), Colour.White).ToMesh();
+    internal static Mesh Cube(float side) => new Shapes().Box(Vector3.Zero, new Vector3(side), Colour.White).ToMesh();
 
-    static Material Paint(Colour colour)
+    internal static Material Paint(Colour colour)
     {
         var paint = new Material(Shader.Find(UIShaders.TransparentSolid)) { RenderQueue = 3100 };
         paint.SetColour(UIShaders.TintColour, UIShaders.Halved(colour));

@@ -3,9 +3,6 @@ using static UIPalette;
 /// <summary>A panel to be chosen from several, which can be marked as suggested or as required.</summary>
 public sealed class XUIPanelTypeA : ClickablePanel<string>
 {
-    const int ZOffsetOfAState = 5;
-    const int ZOffsetSelected = 15;
-
     public UIBorder? uiBorder;
     public UITextBlock? uiTextBlockHeader;
     public UIBorder? uiBorderHeaderHighlight;
@@ -18,6 +15,10 @@ public sealed class XUIPanelTypeA : ClickablePanel<string>
     public UIImage? uiImageBody;
     public UIElement? uiElementOverlayNew;
     public XUIProgressBar? progressBar;
+    public int zOffsetStateDefault; // by its state, how far it lies above its neighbours
+    public int zOffsetStateSuggested = 5;
+    public int zOffsetStateRequired = 10;
+    public int zOffsetSelected = 15;
     public Colour colourBackgroundImageDefault = Colour.White;
     public Colour colourBackgroundImageSelected = Colour.White;
 
@@ -139,7 +140,11 @@ public sealed class XUIPanelTypeA : ClickablePanel<string>
     void Recolour(State newState, bool selected)
     {
         (state, hasSelection) = (newState, selected);
-        GetUI()?.ZIndex = selected ? ZOffsetSelected : ZOffsetOfAState * (int)state;
+        GetUI()?.ZIndex =
+            selected ? zOffsetSelected
+            : state == State.Suggested ? zOffsetStateSuggested
+            : state == State.Required ? zOffsetStateRequired
+            : zOffsetStateDefault;
         var plain = state == State.Default;
         var mark =
             plain ? cO
