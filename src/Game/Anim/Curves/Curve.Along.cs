@@ -1,22 +1,22 @@
 namespace Ulvar;
 
-// Lengths along the path, and the points there.
+// Lengths along the path, and the points at them.
 public sealed partial class Curve
 {
     public float Length() => lengths[^1];
 
-    /// <summary>0 for a segment that the path doesn't have, here and below.</summary>
+    /// <summary>0 if the path has no such segment; the same goes for the method below.</summary>
     public float Length(int segment) => HasSegment(segment) ? lengths[segment + 1] - lengths[segment] : 0;
 
     public float LengthToSegment(int segment) => HasSegment(segment) ? lengths[segment] : 0;
 
-    /// <summary>The length between two times of the segment that these points shape.</summary>
+    /// <summary>The length between two times of the segment with these control points.</summary>
     public float ArcLength(int i0, int i1, int i2, int i3, float a, float b) =>
         new Segment(points[i0], points[i1], points[i2], points[i3]).Length(a, b);
 
     bool HasSegment(int segment) => segment >= 0 && segment < NumSegments;
 
-    /// <summary>The time within a segment at which <paramref name="s"/> of its length lies behind.</summary>
+    /// <summary>The time within a segment at a distance of <paramref name="s"/> from the segment's start.</summary>
     public float Time(float s, int Segment)
     {
         var length = Length(Segment);
@@ -33,7 +33,7 @@ public sealed partial class Curve
                 break;
             (tooSmall, tooLarge) = error < 0 ? (time, tooLarge) : (tooSmall, time);
             time -= error / segment.Speed(time);
-            // Where the path all but stands still, a step by its speed leads anywhere.
+            // Where the path almost stands still, the step can lead anywhere.
             if (!(time >= tooSmall && time <= tooLarge))
                 time = (tooSmall + tooLarge) / 2;
         }
@@ -41,8 +41,8 @@ public sealed partial class Curve
     }
 
     /// <summary>
-    /// The segment, and the time within it, at which <paramref name="s"/> of the path lies behind. A joint belongs to the
-    /// segment that ends there; beyond the end the time is -1.
+    /// The segment, and the time within it, at a distance of <paramref name="s"/> from the path's start. A joint
+    /// belongs to the segment that ends there. Beyond the path's end, the time is -1.
     /// </summary>
     public float Time(float s, out int retSegment)
     {
@@ -59,21 +59,21 @@ public sealed partial class Curve
     /// <summary>The point at a time from 0 to 1 within one segment.</summary>
     public Vector3 Position(float t, int segment) => SegmentAt(segment).Position(float.Clamp(t, 0, 1));
 
-    /// <param name="direction">The velocity there: the faster, the longer the segment.</param>
+    /// <param name="direction">The velocity at that point, which grows with the segment's length.</param>
     public Vector3 Position(out Vector3 direction, float t, int segment)
     {
         direction = SegmentAt(segment).Velocity(float.Clamp(t, 0, 1));
         return Position(t, segment);
     }
 
-    /// <summary>The point at a share of the whole length: equal steps of it are equal distances.</summary>
+    /// <summary>The point at a share of the whole length. Equal steps give equal distances.</summary>
     public Vector3 Position(float t, out int retSegment)
     {
         var time = Time(float.Clamp(t, 0, 1) * Length(), out retSegment);
         return Position(time, retSegment);
     }
 
-    /// <param name="direction">The velocity there: the faster, the longer the segment.</param>
+    /// <param name="direction">The velocity at that point, which grows with the segment's length.</param>
     public Vector3 Position(out Vector3 direction, float t, out int retSegment)
     {
         var time = Time(float.Clamp(t, 0, 1) * Length(), out retSegment);

@@ -1,9 +1,9 @@
 namespace Ulvar;
 
-// The point of the path that is nearest to another.
+// Finds the point on the path nearest to another point.
 public sealed partial class Curve
 {
-    /// <summary>Looks at all segments, and answers with the time within the nearest.</summary>
+    /// <summary>Searches all segments, and returns the time within the nearest one.</summary>
     public float FindNearest(Vector3 pt, out int segment, out float minDistSqr)
     {
         var best = 0f;
@@ -18,7 +18,7 @@ public sealed partial class Curve
         return best;
     }
 
-    /// <summary>Looks at one segment only.</summary>
+    /// <summary>Searches a single segment.</summary>
     public float FindNearest(Vector3 pt, int segment, out float minDistSqr)
     {
         minDistSqr = float.MaxValue;
@@ -49,10 +49,10 @@ public sealed partial class Curve
     }
 
     /// <summary>
-    /// With the segment as p + a·t + b·t² + c·t³, seen from the other point, the distance to it changes with the product of
-    /// that and its own slope. Where the product is 0, the distance is smallest or largest.
+    /// Relative to the other point, the segment is p + a·t + b·t² + c·t³. The distance is smallest or largest where the
+    /// product of this and its derivative is 0.
     /// </summary>
-    /// <param name="slope">Takes the factors of the product, that of t⁵ first.</param>
+    /// <param name="slope">Receives the coefficients of the product, starting with that of t⁵.</param>
     static void SlopeOfDistance(in Segment path, Vector3 seenFrom, Span<double> slope)
     {
         var p = path.V1 - seenFrom;

@@ -3,29 +3,29 @@ namespace Ulvar;
 public sealed partial class Curve
 {
     /// <summary>
-    /// Finds all roots of a polynomial with real factors, by the three-stage method of Jenkins and Traub: a second
-    /// polynomial K is brought, step by step, to share all roots but one or two with the first; those are then divided out.
+    /// Finds all roots of a polynomial with real coefficients by the three-stage method of Jenkins and Traub. Step by
+    /// step, a second polynomial K takes on all its roots except one or two, which are then divided out.
     /// </summary>
     public static class RealPolynomialRootFinder
     {
         public const int MAXDEGREE = 7;
 
-        const double Epsilon = 2.22044604925031e-16; // between 1 and the next larger number
+        const double Epsilon = 2.22044604925031e-16; // the difference between 1 and the next larger number
         const double Smallest = 2.2250738585072e-308;
         const int MostShifts = 20;
 
-        /// <summary>A root; a real one has an imaginary part of exactly 0.</summary>
+        /// <summary>A root. Real roots have an imaginary part of exactly 0.</summary>
         public readonly record struct ComplexUlvar(double Real, double Imag);
 
-        /// <param name="op">The factors, that of the highest power first. It must not be 0.</param>
-        /// <returns>The roots, the last found first; fewer than the degree where the search gave up.</returns>
+        /// <param name="op">The coefficients, starting with that of the highest power, which mustn't be 0.</param>
+        /// <returns>The roots, the last one found first; fewer than the degree if the search gave up.</returns>
         public static List<ComplexUlvar> rpoly_ak1(double[] op)
         {
             Span<ComplexUlvar> roots = stackalloc ComplexUlvar[MAXDEGREE];
             return [.. roots[..Solve(op, roots)]];
         }
 
-        /// <summary>The same without a list: writes the roots and says how many there are.</summary>
+        /// <summary>Works without a list: writes the roots, and returns how many there are.</summary>
         internal static int Solve(ReadOnlySpan<double> factors, Span<ComplexUlvar> roots)
         {
             if (factors.Length is 0 or > MAXDEGREE + 1 || factors[0] == 0)
@@ -36,7 +36,7 @@ public sealed partial class Curve
             return found;
         }
 
-        /// <summary>What K, divided by the trial factor z² + uz + v, leaves.</summary>
+        /// <summary>The kind of remainder when K is divided by the trial factor z² + uz + v.</summary>
         enum Remainder
         {
             None, // the factor divides K
@@ -61,7 +61,7 @@ public sealed partial class Curve
                 c,
                 d;
 
-            // Shared by the next K and the next trial factor.
+            // Used both for the next K and for the next trial factor.
             double a1,
                 a3,
                 a7,
@@ -90,7 +90,7 @@ public sealed partial class Curve
                 var found = 0;
                 for (; degree > 0 && p[degree] == 0; degree--)
                     roots[found++] = default;
-                // The direction of the first shift; each new attempt turns it by 94 degrees.
+                // The direction of the first shift. Each new attempt turns it by 94 degrees.
                 var (x, y) = (double.Sqrt(0.5), -double.Sqrt(0.5));
                 while (degree > 2)
                 {
@@ -117,7 +117,7 @@ public sealed partial class Curve
                 return found;
             }
 
-            /// <summary>Multiplies by a power of two where the factors are so large or small that steps could overflow.</summary>
+            /// <summary>Scales by a power of two if large or small coefficients could make steps overflow.</summary>
             readonly void Scale()
             {
                 var (largest, smallest) = (0d, double.MaxValue);
@@ -154,10 +154,10 @@ public sealed partial class Curve
                 return 0;
             }
 
-            /// <summary>No root is nearer to 0 than this.</summary>
+            /// <summary>A lower limit for the distance of any root from 0.</summary>
             readonly double LeastModulus()
             {
-                // The only positive root of the polynomial with the sizes of the factors, the last one negative.
+                // The only positive root of the polynomial of the coefficients' sizes, with the last one negated.
                 Span<double> sizes = stackalloc double[degree + 1];
                 for (var i = 0; i <= degree; i++)
                     sizes[i] = double.Abs(p[i]);
@@ -208,9 +208,10 @@ public sealed partial class Curve
             }
 
             /// <summary>
-            /// Stage two: steps with a fixed trial factor, until the estimate of a real root or of a quadratic factor settles.
+            /// Stage two: steps with a fixed trial factor, until the estimate of a real root or quadratic factor
+            /// settles.
             /// </summary>
-            /// <returns>The number of roots that stage three then found.</returns>
+            /// <returns>The number of roots that stage three has then found.</returns>
             int ShiftFixed(double shift, double bound, int steps)
             {
                 (u, v) = (-2 * shift, bound);
@@ -238,7 +239,7 @@ public sealed partial class Curve
                 return 0;
             }
 
-            /// <summary>Stage three: goes on from the estimates, the one that settles faster first.</summary>
+            /// <summary>Stage three: continues from the estimates, starting with the one that settles faster.</summary>
             int Converge(ref Estimate quadratic, ref Estimate real, double nextU, double nextV, double root)
             {
                 Span<double> start = stackalloc double[degree];
@@ -257,7 +258,7 @@ public sealed partial class Curve
                     if (ConvergeToReal(ref root, out var cluster))
                         return 1;
                     real.Tighten();
-                    // Where two real roots nearly meet, both are looked for at once, from where the search got to.
+                    // Where two real roots almost coincide, searches for both at once, starting from the point reached.
                     if (cluster && ConvergeToPair(-2 * root, root * root, ref quadratic))
                         return 2;
                     tryQuadratic &= !cluster;
@@ -277,11 +278,11 @@ public sealed partial class Curve
                 for (var step = 1; step <= 20; step++)
                 {
                     SolveQuadratic(1, u, v);
-                    // Two real roots of different size are better found one by one.
+                    // Two real roots of different sizes are easier to find one by one.
                     if (double.Abs(double.Abs(first.Real) - double.Abs(second.Real)) > 0.01 * double.Abs(second.Real))
                         break;
                     DivideP();
-                    // The value at both roots, or at either of a pair.
+                    // The value at both roots, or at either of a conjugate pair.
                     var size =
                         double.Max(double.Abs(a - first.Real * b), double.Abs(a - second.Real * b))
                         + double.Abs(first.Imag * b);
@@ -289,7 +290,7 @@ public sealed partial class Curve
                         return true;
                     if (step > 1 && !nudged && lastStep <= 0.01 && size >= lastSize)
                     {
-                        // Stuck at a cluster of roots: step aside a little, once.
+                        // Stuck at a cluster of roots: steps slightly aside, once.
                         var aside = double.Sqrt(double.Max(lastStep, Epsilon));
                         u -= u * aside;
                         v += v * aside;
@@ -311,8 +312,8 @@ public sealed partial class Curve
                 return false;
             }
 
-            /// <param name="root">Where to start; where the search got to, if it fails.</param>
-            /// <param name="cluster">Set when it failed because other roots are close.</param>
+            /// <param name="root">The starting point; after a failure, where the search has got to.</param>
+            /// <param name="cluster">True if the search failed because other roots are close.</param>
             bool ConvergeToReal(ref double root, out bool cluster)
             {
                 cluster = false;
@@ -352,7 +353,7 @@ public sealed partial class Curve
             readonly bool IsNegligible(double valueOfK) =>
                 double.Abs(valueOfK) <= double.Abs(k[degree - 1]) * 10 * Epsilon;
 
-            /// <summary>Divides by z - root, and returns what remains.</summary>
+            /// <summary>Divides by z - root, and returns the remainder.</summary>
             static double Divide(ReadOnlySpan<double> factors, double root, Span<double> quotient)
             {
                 var value = quotient[0] = factors[0];
@@ -361,7 +362,7 @@ public sealed partial class Curve
                 return value;
             }
 
-            /// <summary>How far the value of P at the trial roots may be off.</summary>
+            /// <summary>The largest possible rounding error in the value of P at the trial roots.</summary>
             readonly double RoundingOfP()
             {
                 var modulus = double.Sqrt(double.Abs(v));
@@ -447,7 +448,7 @@ public sealed partial class Curve
                 }
             }
 
-            /// <summary>A better u and v; both 0 where there is none.</summary>
+            /// <summary>An improved u and v; both 0 if there are none.</summary>
             readonly (double U, double V) NextFactor(Remainder remainder)
             {
                 if (remainder == Remainder.None)
@@ -467,7 +468,7 @@ public sealed partial class Curve
                     : (u - (u * (c3 + c2) + v * (b1 * a1 + b2 * a7)) / divisor, v * (1 + c4 / divisor));
             }
 
-            /// <summary>The roots of az² + bz + c, the larger one second, without overflow on the way.</summary>
+            /// <summary>The roots of az² + bz + c, the larger one second. Avoids overflow on the way.</summary>
             void SolveQuadratic(double a, double b, double c)
             {
                 if (c == 0)
@@ -501,13 +502,13 @@ public sealed partial class Curve
             }
         }
 
-        /// <summary>One of the two estimates that stage two watches.</summary>
+        /// <summary>One of the two estimates that stage two follows.</summary>
         struct Estimate(double value)
         {
             double change;
             double limit = 0.25;
 
-            /// <summary>The product of the last two relative changes while they shrink, else 1 or more.</summary>
+            /// <summary>The product of the last two relative changes while they shrink; otherwise 1 or more.</summary>
             public double Pace { get; private set; } = 1;
 
             public readonly bool Settles => Pace < limit;
@@ -519,7 +520,7 @@ public sealed partial class Curve
                 (value, change) = (next, newChange);
             }
 
-            /// <summary>After a failed search the estimate has to settle better before the next.</summary>
+            /// <summary>After a failed search, the estimate has to settle better before the next one.</summary>
             public void Tighten() => limit *= 0.25;
         }
     }

@@ -1,8 +1,8 @@
 namespace Ulvar;
 
 /// <summary>
-/// A smooth path through control points, open or closed into a loop, that knows its length: things can move along it at an
-/// even speed. An open path starts at its second point and ends at the last but one; the outer two shape its ends.
+/// A smooth path through control points, open or closed into a loop. It knows its length, so that things can move along
+/// it at an even speed. An open path runs from its second point to its last but one; the outer two shape its ends.
 /// </summary>
 public sealed partial class Curve
 {
@@ -14,7 +14,7 @@ public sealed partial class Curve
     static readonly float[] weights = [0.2369269f, 0.4786287f, 0.5688889f, 0.4786287f, 0.2369269f];
 
     Vector3[] points = [];
-    float[] lengths = [0]; // from the start of the path to that of each segment, and to the end
+    float[] lengths = [0]; // from the start of the path to the start of each segment, and to the end
     bool loop;
 
     public Curve() { }
@@ -28,7 +28,7 @@ public sealed partial class Curve
 
     public Curve(Vector3[] ctrlPts, bool loopFlag = false) => SetControlPoints(ctrlPts, loopFlag);
 
-    /// <summary>Back to an open path without segments; the points count again after the next change.</summary>
+    /// <summary>Resets to an open path without segments. The points are used again after the next change.</summary>
     public void Init() => (loop, lengths) = (false, [0]);
 
     public bool LoopFlag
@@ -43,7 +43,7 @@ public sealed partial class Curve
         }
     }
 
-    /// <summary>Writing another number than there is leaves that many points at zero.</summary>
+    /// <summary>Setting a different number replaces all points with that many at zero.</summary>
     public int NumControlPoints
     {
         get => points.Length;
@@ -93,7 +93,7 @@ public sealed partial class Curve
         SetModified();
     }
 
-    /// <summary>Moves and stretches the points so that the box around them reaches from -1 to 1 on each axis.</summary>
+    /// <summary>Moves and scales the points so that their bounding box reaches from -1 to 1 on each axis.</summary>
     public void NormalizeControlPoints()
     {
         var box = Bounds.Around(points);
@@ -108,7 +108,7 @@ public sealed partial class Curve
         SetModified();
     }
 
-    /// <summary>Works out the segments and their lengths anew.</summary>
+    /// <summary>Recalculates the segments and their lengths.</summary>
     void SetModified()
     {
         var segments =
@@ -120,7 +120,7 @@ public sealed partial class Curve
             lengths[i + 1] = lengths[i] + SegmentAt(i).Length(0, 1);
     }
 
-    /// <summary>The points that shape a segment; it leads from the second to the third. False for a path without any.</summary>
+    /// <summary>The points that shape a segment, which leads from the second to the third. False if none.</summary>
     public bool GetCpi(int segment, out int i0, out int i1, out int i2, out int i3)
     {
         i0 = IndexOf(segment - 1);
@@ -130,7 +130,7 @@ public sealed partial class Curve
         return points.Length > 0;
     }
 
-    /// <summary>Where a point stands, counted from the first that the path passes through.</summary>
+    /// <summary>The index of a point, counted from the first one that the path passes through.</summary>
     int IndexOf(int point)
     {
         var count = points.Length;

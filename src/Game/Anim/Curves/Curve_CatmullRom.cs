@@ -1,8 +1,8 @@
 namespace Ulvar;
 
 /// <summary>
-/// One segment of a smooth path: it leads from <c>v1</c> (t = 0) to <c>v2</c> (t = 1), and the points before and after
-/// shape its ends. Times outside 0 to 1 follow the same curve further.
+/// One segment of a smooth path. It leads from <c>v1</c> (t = 0) to <c>v2</c> (t = 1); the points before and after
+/// shape its ends. Times outside 0 to 1 continue the curve.
 /// </summary>
 public static class Curve_CatmullRom
 {

@@ -1,8 +1,8 @@
 namespace Ulvar;
 
 /// <summary>
-/// One segment each of the classic kinds of spline, over four control points. Times outside 0 to 1 follow the same curve
-/// further.
+/// Single segments of the classic kinds of spline, each with four control points. Times outside 0 to 1 continue the
+/// curve.
 /// </summary>
 public static class Spline
 {
@@ -45,7 +45,7 @@ public static class Spline
         return EvaluateSpline_CatmullRom(v0, v1, v2, v3, t, out direction);
     }
 
-    /// <summary>From <c>v0</c> to <c>v3</c>, drawn towards the two between them.</summary>
+    /// <summary>From <c>v0</c> to <c>v3</c>, drawn towards the two points between them.</summary>
     public static Vector3 EvaluateSpline_Bezier(in Vector3 v0, in Vector3 v1, in Vector3 v2, in Vector3 v3, float t)
     {
         var left = 1 - t;
@@ -65,7 +65,7 @@ public static class Spline
         return left * left * v1 + 2 * t * left * v2 + t * t * v3;
     }
 
-    /// <summary>Passes near its points rather than through them, without a kink in its curvature.</summary>
+    /// <summary>Passes near its points rather than through them, with continuous curvature.</summary>
     public static Vector3 EvaluateSpline_BSpline(in Vector3 v0, in Vector3 v1, in Vector3 v2, in Vector3 v3, float t)
     {
         var c0 = (v0 + 4 * v1 + v2) / 6;
@@ -82,14 +82,14 @@ public static class Spline
         return (left * left * v0 + (1 + 2 * t * left) * v1 + t * t * v2) / 2;
     }
 
-    /// <summary>Straight from <c>v1</c> to <c>v2</c>, slow at both ends.</summary>
+    /// <summary>A straight line from <c>v1</c> to <c>v2</c>, slow at both ends.</summary>
     public static Vector3 EvaluateSpline_Cubic(in Vector3 v0, in Vector3 v1, in Vector3 v2, in Vector3 v3, float t) =>
         v1 + t * t * (3 - 2 * t) * (v2 - v1);
 
-    /// <summary>From <c>v1</c> to <c>v2</c>, with tangents that three settings bend; all 0 gives Catmull-Rom.</summary>
-    /// <param name="tension">1 stops at the points, -1 swings wide.</param>
-    /// <param name="continuity">Away from 0 it makes corners.</param>
-    /// <param name="bias">1 leaves a point in the direction of its arrival, -1 in that of the next one.</param>
+    /// <summary>From <c>v1</c> to <c>v2</c>, with tangents shaped by three settings; all 0 gives Catmull-Rom.</summary>
+    /// <param name="tension">1 stops at the points; -1 swings wide.</param>
+    /// <param name="continuity">Values other than 0 make corners.</param>
+    /// <param name="bias">1 leaves a point in the direction of arrival; -1 in that of the next point.</param>
     public static Vector3 EvaluateSpline_KB(
         in Vector3 v0,
         in Vector3 v1,
@@ -109,8 +109,8 @@ public static class Spline
         return left * left * ((1 + 2 * t) * v1 + t * leaving) + t * t * ((3 - 2 * t) * v2 - left * arriving);
     }
 
-    /// <summary>The point between one point of a list and the next; zero for a list of fewer than four.</summary>
-    /// <param name="after">The index after which it lies; the ends of the list count for whatever is beyond them.</param>
+    /// <summary>The position between two points of a list; zero if the list has fewer than four.</summary>
+    /// <param name="after">The index of the first of the two. The end points stand in for any beyond them.</param>
     public static Vector3 SplinePos(IReadOnlyList<Vector3>? vcts, int after, float t)
     {
         if (vcts == null || vcts.Count < 4)

@@ -1,6 +1,6 @@
 using Ulvar;
 
-/// <summary>Draws an easing curve over what its camera shows, for whoever has to choose one.</summary>
+/// <summary>Draws an easing curve over its camera's picture, to help choose one.</summary>
 public sealed class EasingFuncDisp : ScriptComponent
 {
     const int Samples = 100;

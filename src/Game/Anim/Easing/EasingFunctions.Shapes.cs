@@ -1,6 +1,6 @@
 namespace Ulvar;
 
-// Each family has one shape, its way in from 0 to 1; the other three members are that shape turned round and joined.
+// Each family has one shape, the "in" curve from 0 to 1. The other three members reverse and combine it.
 public static partial class EasingFunctions
 {
     interface IShape
@@ -82,7 +82,7 @@ public static partial class EasingFunctions
 
     struct Bounce : IShape
     {
-        // Four arcs of one parabola, each half as long as the one before; read from the end, where they are largest.
+        // Four arcs of one parabola, each half as long as the one before; read backwards, from the largest.
         public static float At(float u)
         {
             const float first = 1 / 2.75f;

@@ -6,7 +6,7 @@ namespace Ulvar;
 /// </summary>
 public static partial class EasingFunctions
 {
-    /// <summary>Content stores the numbers.</summary>
+    /// <summary>Content stores these numbers.</summary>
     public enum EaseType
     {
         Linear,
@@ -53,7 +53,7 @@ public static partial class EasingFunctions
         FlickerIn,
     }
 
-    /// <summary>Each curve's function is the one of the same name.</summary>
+    /// <summary>Each curve uses the function with the same name.</summary>
     internal static readonly Func<float, float, float, float, float>[] Functions =
     [
         .. Enum.GetNames<EaseType>()
@@ -116,7 +116,7 @@ public static partial class EasingFunctions
 
     public static float SineEaseIn(float t, float b, float c, float d) => In<Sine>(t, b, c, d);
 
-    /// <summary>Unlike its sisters it is slow in the middle, as <see cref="SineEaseOutIn"/> is; content is tuned to it.</summary>
+    /// <summary>Unlike the other InOut curves, this one is slow in the middle. Content depends on it.</summary>
     public static float SineEaseInOut(float t, float b, float c, float d) => OutIn<Sine>(t, b, c, d);
 
     public static float SineEaseOutIn(float t, float b, float c, float d) => OutIn<Sine>(t, b, c, d);
@@ -146,7 +146,7 @@ public static partial class EasingFunctions
 
     public static float BackEaseOutIn(float t, float b, float c, float d) => OutIn<Back>(t, b, c, d);
 
-    /// <summary>Goes up and down in straight lines before it stays: the way a lamp comes on.</summary>
+    /// <summary>Goes up and down in straight lines before it settles, like a lamp being switched on.</summary>
     public static float FlickerIn(float t, float b, float c, float d)
     {
         var tenths = t / (d / 10);

@@ -1,18 +1,18 @@
 namespace Ulvar;
 
 /// <summary>
-/// Pulls a value to its end value like a damped spring. Set both values, call <see cref="advance"/> once a frame and read
-/// the value until the spring is at rest.
+/// Moves a value to its end value like a damped spring. Set both values, call <see cref="advance"/> once a frame, and
+/// read the value until the spring is at rest.
 /// </summary>
 public sealed class Spring
 {
     public const float MAX_DELTA_TIME_SEC = 0.064f;
     public const float SOLVER_TIMESTEP_SEC = 0.001f;
 
-    /// <summary>How strongly a spring pulls, and how much it is slowed down.</summary>
+    /// <summary>How strongly a spring pulls, and how strongly it is damped.</summary>
     public sealed class SpringConfig(float tension, float friction)
     {
-        /// <summary>Shared by all springs that have none of their own.</summary>
+        /// <summary>Used by all springs without a config of their own.</summary>
         public static readonly SpringConfig defaultConfig = new(tension: 330.2f, friction: 22);
 
         public float friction = friction;
@@ -28,7 +28,7 @@ public sealed class Spring
         endValue;
     float restSpeedThreshold = 0.005f;
     float restDisplacementThreshold = 0.005f;
-    float timeOwed; // seconds that no solver step has covered yet
+    float timeOwed; // seconds not yet covered by a solver step
     bool overshootClamping;
 
     public void setSpringConfig(SpringConfig springConfig) => config = springConfig;
@@ -65,7 +65,7 @@ public sealed class Spring
 
     public float getRestDisplacementThreshold() => restDisplacementThreshold;
 
-    /// <summary>With clamping the value stops at its end value the first time it gets there.</summary>
+    /// <summary>With clamping, the value stops when it first reaches its end value.</summary>
     public void setOvershootClampingEnabled(bool enabled) => overshootClamping = enabled;
 
     public bool isOvershootClampingEnabled() => overshootClamping;
@@ -80,10 +80,10 @@ public sealed class Spring
 
     public bool systemShouldAdvance() => !isAtRest();
 
-    /// <summary>Always, as a spring keeps nothing from before its last step: ask <see cref="isAtRest"/>.</summary>
+    /// <summary>Always true, since a spring doesn't remember earlier steps. Use <see cref="isAtRest"/>.</summary>
     public bool wasAtRest() => true;
 
-    /// <summary>Stops the value where it is and makes that its end value.</summary>
+    /// <summary>Stops the value where it is, and makes that the end value.</summary>
     public void setAtRest()
     {
         endValue = current.position;
@@ -93,8 +93,8 @@ public sealed class Spring
     public bool currentValueIsApproximately(float value) =>
         MathF.Abs(current.position - value) <= restDisplacementThreshold;
 
-    /// <param name="time">Not used; callers pass their clock.</param>
-    /// <param name="realDeltaTime">Seconds since the last call. Longer frames than the allowed one slow the spring down.</param>
+    /// <param name="time">Unused.</param>
+    /// <param name="realDeltaTime">Seconds since the last call. Very long frames slow the spring down.</param>
     public void advance(float time, float realDeltaTime)
     {
         if (isAtRest())
@@ -115,14 +115,14 @@ public sealed class Spring
         }
     }
 
-    /// <summary>Goes back towards the state of one solver step ago; 1 stays at the current one.</summary>
+    /// <summary>Blends between the state one solver step ago (0) and the current one (1).</summary>
     public void interpolate(float alpha)
     {
         current.position = current.position * alpha + previous.position * (1 - alpha);
         current.velocity = current.velocity * alpha + previous.velocity * (1 - alpha);
     }
 
-    /// <summary>One Runge-Kutta step of the fourth order.</summary>
+    /// <summary>One fourth-order Runge-Kutta step.</summary>
     void Solve(float step)
     {
         var (x, v) = current;

@@ -1,6 +1,6 @@
 /// <summary>
-/// An expression that is read once and then follows its variables, each of which has one letter. A text that is no
-/// expression, or has no finite value, logs one line and gives 0.
+/// An expression that is parsed once and then follows its variables, each of which is a single letter. An invalid text,
+/// or one without a finite value, logs one line and gives 0.
 /// </summary>
 public sealed class DynamicExpressionEval
 {

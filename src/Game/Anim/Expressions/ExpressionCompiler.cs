@@ -1,30 +1,30 @@
 using System.Globalization;
 
 /// <summary>
-/// Reads the expressions of the data files. All operators stand between their operands; the further right one stands in
-/// <see cref="Operators"/>, the more tightly it binds, and of two equal ones the right one comes first. So comparisons need
-/// brackets around them.
+/// Parses the expressions in data files. All operators stand between their operands. The later an operator comes in
+/// <see cref="Operators"/>, the more tightly it binds; among equal ones, the rightmost comes first. Comparisons
+/// therefore need brackets around them.
 /// </summary>
 sealed class ExpressionCompiler(IReadOnlyDictionary<char, Func<float>> variables)
 {
     const string Operators = "-+/*^%<>=.'#&|";
 
-    /// <summary>No condition is nearly as long. A longer text is a damaged file.</summary>
+    /// <summary>No real condition is nearly this long; a longer text comes from a damaged file.</summary>
     public const int LongestText = 1 << 16;
 
     const char NoKey = default;
 
     readonly List<ExpressionProgram.Step> steps = [];
-    readonly Stack<int> operands = new(); // where the steps of each begin
-    readonly Stack<char> operators = new(); // those that wait for their right operand
+    readonly Stack<int> operands = new(); // the index of each operand's first step
+    readonly Stack<char> operators = new(); // operators still waiting for their right operand
     readonly Stack<Group> groups = new();
     int mostOperands;
-    char waitingKey; // the variable that the next number or group is compared with
+    char waitingKey; // the variable to be compared with the next number or group
 
-    /// <summary>What stood there when a bracket opened.</summary>
+    /// <summary>The state when a bracket was opened.</summary>
     readonly record struct Group(int Steps, int Operands, int Operators, char WaitingKey);
 
-    /// <summary>For each variable, the first number or group after it: in most conditions what it has to reach.</summary>
+    /// <summary>The first number or group after each variable: in most conditions, the value to reach.</summary>
     public Dictionary<char, ExpressionProgram> Targets { get; } = [];
 
     /// <exception cref="FormatException">The text is no expression.</exception>
@@ -65,7 +65,7 @@ sealed class ExpressionCompiler(IReadOnlyDictionary<char, Func<float>> variables
         return new ExpressionProgram([.. steps], mostOperands);
     }
 
-    /// <summary>The operator or bracket at the start of a text, if there is one. Those of two characters have a short form.</summary>
+    /// <summary>The operator or bracket at the start of a text, if any; those of two characters as one.</summary>
     static char Symbol(ReadOnlySpan<char> text, out int length)
     {
         length = 2;
@@ -115,7 +115,7 @@ sealed class ExpressionCompiler(IReadOnlyDictionary<char, Func<float>> variables
         operators.Push(symbol);
     }
 
-    /// <summary>Joins the last two operands by the last operator.</summary>
+    /// <summary>Combines the last two operands with the last operator.</summary>
     void Join()
     {
         if (operands.Count < groups.Peek().Operands + 2)
@@ -137,7 +137,7 @@ sealed class ExpressionCompiler(IReadOnlyDictionary<char, Func<float>> variables
             Join();
         if (operands.Count == group.Operands)
             throw new FormatException("Nothing to compute");
-        // Of several operands side by side, the last is the value.
+        // If several operands stand side by side, the last one is the value.
         steps.RemoveRange(group.Steps, operands.Peek() - group.Steps);
         while (operands.Count > group.Operands)
             operands.Pop();

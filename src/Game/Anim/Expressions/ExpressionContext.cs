@@ -1,4 +1,4 @@
-/// <summary>The named values that expressions read, and what has been worked out about their texts.</summary>
+/// <summary>The named values that expressions read, and cached results for their texts.</summary>
 public sealed class ExpressionContext
 {
     const string Keys = "ABCDEFGHIJKLMNOPQRSTUVWXYZabcdefghijklmnopqrstuvwxyz";
@@ -12,10 +12,10 @@ public sealed class ExpressionContext
     int dataVersion;
     int keysTaken;
 
-    /// <summary>An expression with its names replaced, and the version of the values that replaced them.</summary>
+    /// <summary>An expression whose names were replaced, and the version of the values used for that.</summary>
     readonly record struct CachedExpression(string Expression, int DataVersion);
 
-    /// <summary>Names without a value count as 0, and are logged.</summary>
+    /// <summary>Names without a value count as 0 and are logged.</summary>
     public ExpressionContext()
         : this(static name =>
         {
@@ -23,10 +23,10 @@ public sealed class ExpressionContext
             return 0;
         }) { }
 
-    /// <param name="customMatchEval">Answers for the names that have no value here.</param>
+    /// <param name="customMatchEval">Gives the value of names that have none here.</param>
     public ExpressionContext(Func<string, long> customMatchEval) => this.customMatchEval = customMatchEval;
 
-    /// <summary>The values in use. Everything below reads and writes these.</summary>
+    /// <summary>The values in use. All members below read and write these.</summary>
     public Dictionary<string, long> ExpressionParameters => parameters.Peek();
 
     public List<string> ParameterKeys => [.. ExpressionParameters.Keys];
@@ -37,19 +37,19 @@ public sealed class ExpressionContext
 
     public void SetParameterValue(string name, long value) => ExpressionParameters[name] = value;
 
-    /// <summary>Gives a name the value 0 unless it has one.</summary>
+    /// <summary>Gives a name the value 0 if it has none.</summary>
     public void ForceValidateKey(string name) => ExpressionParameters.TryAdd(name, 0);
 
-    /// <summary>What the owner of the context says about a name that has no value here.</summary>
+    /// <summary>The owner's value for a name that has none here.</summary>
     public long CustomMatchEval(string name) => customMatchEval(name);
 
-    /// <summary>Goes on with a copy of the values, until <see cref="PopParameterMap"/> brings the present ones back.</summary>
+    /// <summary>Continues with a copy of the values until <see cref="PopParameterMap"/> restores them.</summary>
     public void PushParameterMap() => parameters.Push(new Dictionary<string, long>(ExpressionParameters));
 
     public void PopParameterMap() => parameters.Pop();
 
-    /// <summary>Lists the values over the picture, for developers; called while the overlay is drawn.</summary>
-    /// <param name="describe">What else to write about a name.</param>
+    /// <summary>For developers: lists the values over the picture. Call while the overlay is drawn.</summary>
+    /// <param name="describe">Gives any further text for a name.</param>
     public void OnInspectorGUI(Func<string, string>? describe = null)
     {
         const float rowHeight = 18;
@@ -72,14 +72,14 @@ public sealed class ExpressionContext
         ExpressionParameters.Clear();
     }
 
-    /// <summary>Texts are worked out anew after this, with the values of then.</summary>
+    /// <summary>Makes all texts be evaluated again with the current values.</summary>
     public void InvalidateVersion() => dataVersion++;
 
     public void InvalidateVersion(int version) => dataVersion = version;
 
     public bool CheckVersion(int version) => version == dataVersion;
 
-    /// <summary>The text with its names replaced, if that was done with the present version of the values.</summary>
+    /// <summary>The text with its names replaced, if that was done for the current version of the values.</summary>
     internal bool TryGetCachedExpression(string expression, out string replaced)
     {
         var found = cache.TryGetValue(expression, out var cached) && cached.DataVersion == dataVersion;
@@ -90,17 +90,17 @@ public sealed class ExpressionContext
     internal void CacheExpression(string expression, string replaced) =>
         cache[expression] = new CachedExpression(replaced, dataVersion);
 
-    /// <summary>How many more names the compiled expressions of this context can have.</summary>
+    /// <summary>How many more names this context's compiled expressions can have.</summary>
     internal int KeysLeft => Keys.Length - keysTaken;
 
-    /// <summary>A letter that stands for a name in a compiled expression.</summary>
+    /// <summary>The next free letter to stand for a name in a compiled expression.</summary>
     internal char NextMappedValueKey() => Keys[keysTaken++];
 
-    /// <summary>The first letter stays where a name comes up again.</summary>
+    /// <summary>If a name comes up again, it keeps its first letter.</summary>
     internal void CaptureParameter(string expression, string accessKey, char key) =>
         captures.TryAdd((expression, accessKey), key);
 
-    /// <summary>The letter that stands for a captured name in a compiled expression; '0' for none.</summary>
+    /// <summary>The letter that stands for a captured name in a compiled expression; '0' if there is none.</summary>
     public char CapturedRValueRemap(string expression, string accessKey) =>
         captures.GetValueOrDefault((expression, accessKey), '0');
 }

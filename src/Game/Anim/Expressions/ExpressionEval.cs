@@ -1,13 +1,13 @@
 using System.Collections.Frozen;
 
-/// <summary>Computes the value of an expression without names.</summary>
+/// <summary>Evaluates an expression without names.</summary>
 public static class ExpressionEval
 {
     internal const string NotFinite = "The value is not finite";
 
     const int LongestLogged = 200;
 
-    /// <summary>A text that is no expression, or has no finite value, logs one line and gives 0.</summary>
+    /// <summary>An invalid text, or one without a finite value, logs one line and gives 0.</summary>
     public static float Eval(string expression)
     {
         try
@@ -23,10 +23,10 @@ public static class ExpressionEval
         }
     }
 
-    /// <summary>Tells why a text cannot be compiled, or has no value.</summary>
+    /// <summary>Logs why a text can't be compiled or has no value.</summary>
     internal static void ReportCompiled(string expression, string reason) =>
         Log.Error($"[EXPRESSION] {reason} : '{Shortened(expression)}'; it counts as 0");
 
-    /// <summary>As much of a text as belongs in a log line.</summary>
+    /// <summary>A text cut to a reasonable length for the log.</summary>
     internal static string Shortened(string text) => text.Length > LongestLogged ? text[..LongestLogged] + "..." : text;
 }

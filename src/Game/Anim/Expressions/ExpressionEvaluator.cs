@@ -1,22 +1,22 @@
 using System.Text.RegularExpressions;
 
 /// <summary>
-/// Evaluates the conditions and amounts of the data files, in which names stand for the values of a context. A condition
-/// holds when its value is exactly 1.
+/// Evaluates the conditions and amounts in data files, where names stand for a context's values. A condition holds if
+/// its value is exactly 1.
 /// </summary>
 public static partial class ExpressionEvaluator
 {
-    /// <summary>A single letter is no name: such letters stand for names in compiled expressions.</summary>
+    /// <summary>A single letter isn't a name, because letters stand for names in compiled expressions.</summary>
     [GeneratedRegex(@"[a-zA-Z`]\w+")]
     private static partial Regex Name { get; }
 
-    /// <summary>0 for no text, and for one that is no expression, which is logged.</summary>
+    /// <summary>0 for an empty or invalid text. Invalid ones are logged.</summary>
     public static float Evaluate(string? expression, ExpressionContext context)
     {
         if (string.IsNullOrEmpty(expression))
             return 0;
         if (expression.Length > ExpressionCompiler.LongestText)
-            return ExpressionEval.Eval(expression); // which refuses it, so its names are not worth asking for
+            return ExpressionEval.Eval(expression); // this rejects it, so its names needn't be looked up
         if (!context.TryGetCachedExpression(expression, out var replaced))
         {
             replaced = Remap(expression, context);
@@ -25,7 +25,7 @@ public static partial class ExpressionEvaluator
         return ExpressionEval.Eval(replaced);
     }
 
-    /// <summary>The text with the value of each name in its place.</summary>
+    /// <summary>The text with each name replaced by its value.</summary>
     public static string Remap(string expression, ExpressionContext context) =>
         Name.Replace(
             expression,
@@ -36,7 +36,7 @@ public static partial class ExpressionEvaluator
             }
         );
 
-    /// <summary>The names in a text, in order and with repeats. Those without a value get 0.</summary>
+    /// <summary>The names in a text, in order and with repeats. Names without a value are set to 0.</summary>
     public static List<string> ExtractParameters(string? expression, ExpressionContext context)
     {
         var names = Name.Matches(expression ?? "").Select(match => match.Value).ToList();
@@ -45,12 +45,12 @@ public static partial class ExpressionEvaluator
     }
 
     /// <summary>
-    /// Gets a text ready for a <see cref="DynamicExpressionEval"/>: each name becomes a letter of its own, which reads the
-    /// name's value at the time. A text with more names than the context has letters left is logged and becomes "0".
+    /// Prepares a text for a <see cref="DynamicExpressionEval"/>: each name becomes a letter that reads the name's
+    /// current value. A text with more names than the context has letters left is logged and becomes "0".
     /// </summary>
-    /// <param name="variables">Takes the letters.</param>
+    /// <param name="variables">Receives the letters.</param>
     /// <param name="captures">
-    /// Items such as "kills:target", for names whose letter can later be asked for by the second part.
+    /// Items such as "kills:target": the letter of the first name can later be looked up by the second.
     /// </param>
     public static string RemapToDynamic(
         string expression,

@@ -1,9 +1,9 @@
-/// <summary>An expression in the order in which it is computed: operands first, then the operator that joins them.</summary>
+/// <summary>An expression in the order of evaluation: operands first, then the operator that combines them.</summary>
 sealed class ExpressionProgram(ExpressionProgram.Step[] steps, int mostOperands)
 {
     readonly float[] operands = new float[mostOperands];
 
-    /// <summary>Takes the value of a variable or a number, or joins the last two values where there is an operator.</summary>
+    /// <summary>Pushes a variable's value or a number, or, with an operator, combines the last two values.</summary>
     public readonly record struct Step(char Operator = default, Func<float>? Variable = null, float Number = 0);
 
     public float Run()

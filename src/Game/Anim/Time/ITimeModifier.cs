@@ -1,15 +1,15 @@
-/// <summary>Gives time to what is animated.</summary>
+/// <summary>Provides the time for animated things.</summary>
 public interface ITimeModifier
 {
-    /// <summary>Seconds that have run here.</summary>
+    /// <summary>Seconds that have passed here.</summary>
     float LocalTime { get; }
 
-    /// <summary>Seconds that this frame added.</summary>
+    /// <summary>Seconds added by this frame.</summary>
     float DeltaTime { get; }
 
     /// <summary>The time to show.</summary>
     float Time { get; }
 
-    /// <summary>How it takes its time from the one above.</summary>
+    /// <summary>How the time depends on the modifier above.</summary>
     TimeModifier.InheritMethods InheritMethod { get; set; }
 }

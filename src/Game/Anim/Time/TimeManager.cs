@@ -1,4 +1,4 @@
-/// <summary>The clock of everything that is animated, and the time modifier at the top of all others.</summary>
+/// <summary>The clock for everything animated, and the owner of the topmost time modifier.</summary>
 public sealed class TimeManager : MonoSingletonAuto<TimeManager>
 {
     const float UsualMaximum = 1 / 15f;
@@ -7,7 +7,7 @@ public sealed class TimeManager : MonoSingletonAuto<TimeManager>
 
     static TimeManager() => Engine.Ended += static () => MaximumDeltaTime = UsualMaximum;
 
-    /// <summary>What a longer frame counts as, for those that ask for it.</summary>
+    /// <summary>The maximum frame length for those that limit it.</summary>
     public static float MaximumDeltaTime { get; set; } = UsualMaximum;
 
     /// <summary>Scaled seconds since the game started.</summary>
@@ -20,7 +20,7 @@ public sealed class TimeManager : MonoSingletonAuto<TimeManager>
 
     public static int FrameCount => Vaskel.Time.FrameCount;
 
-    /// <summary>None only when the game has begun to end.</summary>
+    /// <summary>Null only once the game has started to quit.</summary>
     public static TimeModifier? RootTimeModifier() => Instance is { } manager ? manager.Root() : null;
 
     public override void OnCreate() => Root();

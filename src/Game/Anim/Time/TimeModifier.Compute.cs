@@ -1,7 +1,7 @@
-// How the time moves on.
+// How the time advances.
 public partial class TimeModifier
 {
-    /// <summary>Brings the values up to this frame; once they are, it does nothing.</summary>
+    /// <summary>Updates the values for this frame, unless that has been done.</summary>
     public void CalculateValues()
     {
         if (IsDelayed || frame == TimeManager.FrameCount)
@@ -18,10 +18,10 @@ public partial class TimeModifier
         time = DecodeTime(clampStartTime, clampEndTime, ClampMode, localTime, out increments);
     }
 
-    /// <summary>The values are worked out again when they are next read, also within this frame.</summary>
+    /// <summary>Makes the values be recalculated when they are next read, even within this frame.</summary>
     public void InvalidateCacheTimeStamp() => frame = Never;
 
-    /// <summary>Goes on from where another modifier stands, at its rate and in its window.</summary>
+    /// <summary>Continues from another modifier's time, with its rate and window.</summary>
     public void Copy(TimeModifier mod)
     {
         TimeScale = mod.TimeScale;
@@ -33,7 +33,7 @@ public partial class TimeModifier
         Adjust(mod.LocalTime);
     }
 
-    /// <summary>Goes to a time, and runs on from there in the next frame.</summary>
+    /// <summary>Jumps to a time, and runs on from there in the next frame.</summary>
     public void SetLocalTime(float localtime)
     {
         Adjust(localtime);
@@ -44,7 +44,7 @@ public partial class TimeModifier
             Sought = (time, increments);
     }
 
-    /// <summary>Sets the time right by a little, which is no reason to notice it.</summary>
+    /// <summary>Corrects the time slightly without counting as a jump.</summary>
     internal void Adjust(float localtime)
     {
         localTime = localtime;
@@ -68,7 +68,7 @@ public partial class TimeModifier
             deltaTime = DecodeDeltaTime(above.deltaTime, deltaTimeMode);
             return;
         }
-        localTime += deltaTime; // what the last frame gave
+        localTime += deltaTime; // from the last frame
         deltaTime = DecodeDeltaTime(InternalTimeScale * above.deltaTime, deltaTimeMode);
     }
 
@@ -100,9 +100,9 @@ public partial class TimeModifier
     public static float DecodeDeltaTime(float deltaTime, DeltaTimeModes mode) =>
         mode == DeltaTimeModes.Clamp ? float.Min(deltaTime, TimeManager.MaximumDeltaTime) : deltaTime;
 
-    /// <summary>Where a time falls in a window from start to end.</summary>
-    /// <param name="localTime">Counted from the start.</param>
-    /// <param name="increments">How often the window has been passed, when it repeats or turns back.</param>
+    /// <summary>Maps a time into a window from start to end.</summary>
+    /// <param name="localTime">Counted from the window's start.</param>
+    /// <param name="increments">How often the window has been passed, if it repeats or turns back.</param>
     public static float DecodeTime(
         float startTime,
         float endTime,
@@ -149,14 +149,14 @@ public partial class TimeModifier
 
     public void PoolObject_Start() { }
 
-    /// <summary>The next use of the object starts like the first.</summary>
+    /// <summary>Makes the object's next use start like the first.</summary>
     public void PoolObject_OnDestroy()
     {
         Reset();
         OnWake();
     }
 
-    /// <summary>Goes back to the start, and looks anew for the modifier above.</summary>
+    /// <summary>Returns to the start, and looks for the modifier above again.</summary>
     public void Reset()
     {
         parent = null;

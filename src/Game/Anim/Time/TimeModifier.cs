@@ -1,14 +1,14 @@
 /// <summary>
 /// The time of an object and everything below it. It comes from the nearest modifier above, and can start late, run at
-/// another rate, and stop, repeat or turn back at the ends of a window.
+/// a different rate, and stop, repeat or turn back at the ends of a window.
 /// </summary>
 public partial class TimeModifier : ScriptComponent, ITimeModifier, IPoolRecycleable
 {
     public enum DeltaTimeModes
     {
-        Default, // the game's speed counts
+        Default, // depends on the game's speed
         Realtime,
-        Clamp, // a very long frame counts as a shorter one
+        Clamp, // limits the length of a very long frame
     }
 
     public enum ClampModes
@@ -22,28 +22,28 @@ public partial class TimeModifier : ScriptComponent, ITimeModifier, IPoolRecycle
     public enum InheritMethods
     {
         CombineParent, // runs at its own rate on the time from above
-        FromParent, // takes over the time from above
-        Local, // runs on the clock alone
-        Managed, // moves only when it is set
+        FromParent, // uses the time from above
+        Local, // only depends on the clock
+        Managed, // only moves when it is set
     }
 
     public DeltaTimeModes deltaTimeMode;
-    public float clampStartTime; // also what is shown when no time has run
+    public float clampStartTime; // also shown before any time has passed
     public float clampEndTime = 1;
 
     const int Never = -1;
 
     TimeModifier? parent;
     float randomScale;
-    float waited; // seconds of the delay that are over
+    float waited; // seconds of the delay that have passed
     float localTime,
         time,
         deltaTime;
     int increments;
-    int frame = Never; // the one that the values are for
-    bool rests; // the next step on the clock alone adds nothing
+    int frame = Never; // the frame that the values are for
+    bool rests; // the next step on the clock adds nothing
 
-    /// <summary>Seconds for which the time is held from now on; a negative number asks for a random delay of up to that length.</summary>
+    /// <summary>Seconds for which the time is held from now on; negative for a random delay of up to that.</summary>
     [Authored("startDelay")]
     public float startDelay
     {
@@ -78,7 +78,7 @@ public partial class TimeModifier : ScriptComponent, ITimeModifier, IPoolRecycle
         }
     }
 
-    /// <summary>How often the window has been passed, when it repeats or turns back.</summary>
+    /// <summary>How often the window has been passed, if it repeats or turns back.</summary>
     public int Increments
     {
         get
@@ -88,11 +88,11 @@ public partial class TimeModifier : ScriptComponent, ITimeModifier, IPoolRecycle
         }
     }
 
-    /// <summary>The rate at which the time runs; 0 stops it.</summary>
+    /// <summary>The rate of the time; 0 stops it.</summary>
     [Authored("timeScale")]
     public float TimeScale { get; set; } = 1;
 
-    /// <summary>Up to so much is added to the rate. Each new value draws anew.</summary>
+    /// <summary>A random amount up to this is added to the rate. It is drawn again when this changes.</summary>
     [Authored("timeScaleRandom")]
     public float TimeScaleRandom
     {
@@ -106,7 +106,7 @@ public partial class TimeModifier : ScriptComponent, ITimeModifier, IPoolRecycle
         }
     }
 
-    /// <summary>The rate with its random part.</summary>
+    /// <summary>The rate including its random part.</summary>
     public float InternalTimeScale => TimeScale + randomScale;
 
     [Authored("clampMode")]
@@ -115,7 +115,7 @@ public partial class TimeModifier : ScriptComponent, ITimeModifier, IPoolRecycle
     [Authored("inheritMethod")]
     public InheritMethods InheritMethod { get; set; }
 
-    /// <summary>Runs on real time, or else at the game's speed again.</summary>
+    /// <summary>Switches to real time, or back to the game's speed.</summary>
     public bool EnableRealtimeUpdate
     {
         set
@@ -128,7 +128,7 @@ public partial class TimeModifier : ScriptComponent, ITimeModifier, IPoolRecycle
         }
     }
 
-    /// <summary>Where the time comes from; found by itself, unless it does not stand above this one.</summary>
+    /// <summary>The modifier that the time comes from. It is found automatically if it is above this one.</summary>
     internal TimeModifier? ParentTimeModifier
     {
         get => parent;
@@ -138,16 +138,16 @@ public partial class TimeModifier : ScriptComponent, ITimeModifier, IPoolRecycle
     /// <summary>Whether the time has yet to start.</summary>
     internal bool IsDelayed => waited < startDelay;
 
-    /// <summary>Counts the calls of <see cref="SetLocalTime"/>, so that who plays by this time notices them.</summary>
+    /// <summary>Counts the calls of <see cref="SetLocalTime"/>, so that others can notice them.</summary>
     internal int Seeks { get; private set; }
 
-    /// <summary>Where the last of these calls went to.</summary>
+    /// <summary>Where the last call of <see cref="SetLocalTime"/> led.</summary>
     internal (float Time, int Increments) Sought { get; private set; }
 
-    /// <summary>Whether time has run since that call, as far as anybody looked.</summary>
+    /// <summary>Whether time has passed since the last <see cref="SetLocalTime"/>, as far as anybody knows.</summary>
     internal bool HasRunSince => time != Sought.Time;
 
-    /// <summary>The modifier that governs an object: its own, or the nearest above it, or the root.</summary>
+    /// <summary>The modifier for an object: its own, the nearest one above it, or the root.</summary>
     public static ITimeModifier GetTimeModifier(SceneObject go) => FindFor(go) ?? (ITimeModifier)new TimeModifierRoot();
 
     internal static TimeModifier? FindFor(SceneObject go) =>

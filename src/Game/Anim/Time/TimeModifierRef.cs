@@ -1,4 +1,4 @@
-/// <summary>Remembers which time modifier governs an object.</summary>
+/// <summary>Remembers the time modifier for an object.</summary>
 public sealed class TimeModifierRef
 {
     TimeModifier? timeModifier;
@@ -12,6 +12,6 @@ public sealed class TimeModifierRef
         return timeModifier ?? (ITimeModifier)new TimeModifierRoot();
     }
 
-    /// <summary>For an object that has moved below another.</summary>
+    /// <summary>Call when the object has a new parent.</summary>
     public void Reset() => timeModifier = null;
 }

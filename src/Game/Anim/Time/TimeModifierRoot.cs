@@ -1,4 +1,4 @@
-/// <summary>The plain clock, for who still asks for the time when the game ends.</summary>
+/// <summary>The plain clock, for anything that still asks for the time while the game quits.</summary>
 public sealed class TimeModifierRoot : ITimeModifier
 {
     public float LocalTime => TimeManager.Time;
@@ -7,7 +7,7 @@ public sealed class TimeModifierRoot : ITimeModifier
 
     public float Time => TimeManager.Time;
 
-    /// <summary>There is nothing above the clock, so this cannot be changed.</summary>
+    /// <summary>Has no effect, because there is nothing above the clock.</summary>
     public TimeModifier.InheritMethods InheritMethod
     {
         get => TimeModifier.InheritMethods.Local;

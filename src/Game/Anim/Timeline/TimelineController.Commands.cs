@@ -1,10 +1,10 @@
 namespace Ulvar;
 
-// What happens along the timeline, in order of time; playing on looks only at what comes next.
+// Everything that happens along the timeline, in order of time. Playing on only has to look at what comes next.
 public sealed partial class TimelineController
 {
     Command[]? commands;
-    int next; // the first that the shown time has not reached
+    int next; // the first command that the shown time hasn't reached
 
     /// <summary>The start or end of a thread's span.</summary>
     readonly record struct Command(float Time, bool IsStart, TimelineThreadAnimation Thread, int Depth, Jump? Jump);
@@ -32,7 +32,7 @@ public sealed partial class TimelineController
             list.Add(new Command(thread.startTime, IsStart: true, thread, depth, jump));
             list.Add(new Command(thread.endTime, IsStart: false, thread, depth, jump));
         }
-        // At one time, what stands higher in the scene comes first.
+        // At the same time, whatever is higher in the scene comes first.
         commands =
         [
             .. list.OrderBy(command => command.Time)
@@ -41,8 +41,8 @@ public sealed partial class TimelineController
         ];
     }
 
-    /// <summary>Moves to a time without playing what lies between.</summary>
-    /// <returns>Whether a callback or a jump changed the time, here and below.</returns>
+    /// <summary>Jumps to a time without playing what is in between.</summary>
+    /// <returns>Whether a callback or a jump changed the time; the same goes for the methods below.</returns>
     bool GoTo(float time)
     {
         if (playing == null)
@@ -55,7 +55,7 @@ public sealed partial class TimelineController
             if (!isStart || time >= thread.endTime)
                 continue;
             Include(thread);
-            // Going back to just where a thread begins, or on to just before its end, is an event too.
+            // Going back almost to a thread's start, or on almost to its end, also raises the event.
             const float here = 0.001f;
             if (time - thread.startTime < here && from - thread.startTime >= here && Raise(thread, OnStartTime))
                 return true;

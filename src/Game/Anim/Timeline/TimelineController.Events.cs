@@ -2,7 +2,7 @@ using static Ulvar.TimelineEventCallbackData.ReturnType;
 
 namespace Ulvar;
 
-// The calls for events and threads. The game's answers can hold or move the time.
+// The callbacks for events and threads. Their results can hold or change the time.
 public sealed partial class TimelineController
 {
     const TimelineEvent.EventTypes OnThreadEnable = TimelineEvent.EventTypes.OnThreadEnable;
@@ -12,7 +12,7 @@ public sealed partial class TimelineController
 
     TimelineEventCallbackData? holdingEvent;
     Jump? holdingJump;
-    TimeModifier.InheritMethods heldMethod; // the modifier's, for when the time runs again
+    TimeModifier.InheritMethods heldMethod; // the modifier's own, to restore when the time runs again
 
     internal bool AllowsSwitch(TimelineThreadAnimation thread, bool on)
     {
@@ -22,8 +22,8 @@ public sealed partial class TimelineController
         return ThreadCallback?.Invoke(new TimelineThreadCallbackData(this, thread, type)) ?? true;
     }
 
-    /// <summary>Tells the game of an event, if the thread's marker asks for it.</summary>
-    /// <returns>Whether the time was held or changed, or the timeline switched off.</returns>
+    /// <summary>Tells the game about an event if the thread's marker requires it.</summary>
+    /// <returns>Whether the time was held or changed, or the timeline was switched off.</returns>
     bool Raise(TimelineThreadAnimation thread, TimelineEvent.EventTypes type)
     {
         if (EventCallback == null || thread.marker?.HasEvent(type) != true)
@@ -34,7 +34,7 @@ public sealed partial class TimelineController
             || Modifier.Seeks != seeks;
     }
 
-    /// <returns>Whether the answer holds or changes the time.</returns>
+    /// <returns>Whether the callback's result holds or changes the time.</returns>
     bool Ask(TimelineEventCallbackData data)
     {
         var threads = playing;
@@ -59,10 +59,10 @@ public sealed partial class TimelineController
         return answer is Restart or TimeModified;
     }
 
-    /// <summary>Asks again what holds the time, if anything does.</summary>
+    /// <summary>Asks the holding event or jump again, if there is one.</summary>
     bool IsHeld() => (holdingEvent != null && Ask(holdingEvent)) || (holdingJump != null && !TryJump(holdingJump));
 
-    /// <summary>Brings back what was there, if the timeline was switched off and on while its time is held.</summary>
+    /// <summary>Restores what was shown if the timeline was switched off and on while its time was held.</summary>
     void ShowHeldMoment()
     {
         if (shownTime != NothingShown || (holdingEvent == null && holdingJump == null))

@@ -6,7 +6,7 @@ public sealed partial class TimelineController
 {
     readonly List<Jump> jumps = [];
 
-    /// <summary>A jump marker, and how often it may still jump before the time passes.</summary>
+    /// <summary>A jump marker, and how many jumps it has left.</summary>
     sealed class Jump(TimelineJump marker, TimelineThreadAnimation thread)
     {
         public readonly TimelineJump Marker = marker;
@@ -19,14 +19,14 @@ public sealed partial class TimelineController
         public float Target => IsForward ? End : Start;
     }
 
-    /// <summary>Lets every jump be taken as often as at first, also one whose span is playing.</summary>
+    /// <summary>Gives every jump its full number of repeats again, even if its span is playing.</summary>
     public void ResetAllTimeJumps()
     {
         foreach (var jump in jumps)
             jump.Left = jump.Marker.repeatCount;
     }
 
-    /// <summary>While the game decides about jumps, it may leave a span at any time.</summary>
+    /// <summary>If the game decides about jumps, it may leave a span at any time.</summary>
     bool JumpAhead(float time)
     {
         if (JumpCallback == null)

@@ -1,17 +1,17 @@
 namespace Ulvar;
 
-// How the timeline gets from the time that it shows to the next.
+// How the timeline moves from the time shown to the next one.
 public sealed partial class TimelineController
 {
     const float NothingShown = -1;
 
     float shownTime;
-    int windowsPassed; // of the modifier's time, or of the range that repeats
+    int windowsPassed; // by the modifier's time, or in the repeating range
 
-    /// <summary>The stretch that the time keeps to, and how often it has passed it.</summary>
+    /// <summary>The part of the timeline that the time stays in, and how often it has been passed.</summary>
     readonly record struct Window(float Start, float End, TimeModifier.ClampModes Mode, int Passed);
 
-    /// <summary>Goes to a time. The range that plays is complete if the time lies outside it.</summary>
+    /// <summary>Jumps to a time. If this is outside the playing range, the range is complete.</summary>
     public void SetLocalTime(float localTime)
     {
         Modifier.SetLocalTime(localTime - Modifier.clampStartTime);
@@ -20,7 +20,7 @@ public sealed partial class TimelineController
             CompleteRange();
     }
 
-    /// <summary>Keeps step with the thread that this timeline stands on; a small difference is played through.</summary>
+    /// <summary>Keeps in step with the thread around this timeline. Small differences are played through.</summary>
     internal void KeepInStep(float threadTime)
     {
         if (MathF.Abs(Time - threadTime) > TimelineThread.MostDrift)
@@ -29,9 +29,9 @@ public sealed partial class TimelineController
             Modifier.Adjust(threadTime - Modifier.clampStartTime);
     }
 
-    // The modifier's time runs by itself, and anybody may send it somewhere. Each such call raises the modifier's Seeks; here
-    // a number other than seeksSeen means that the time has to go to where it was Sought, without playing what lies between,
-    // and plays on from there. The timeline's own corrections are such calls too, and Settle takes note of them.
+    // The modifier's time runs by itself, and anybody may set it. Each such call increases the modifier's Seeks. If it
+    // differs from seeksSeen here, the timeline jumps to the time that was Sought, without playing what is in between,
+    // and plays on from there. The timeline's own corrections also count as calls, which Settle takes into account.
     void Play()
     {
         var threads = playing;
@@ -49,7 +49,7 @@ public sealed partial class TimelineController
         if (PlayRestOfRange(time, ref sought))
         {
             if (playing == threads && Modifier.Seeks != seeksSeen)
-                Play(); // a callback moved the time
+                Play(); // a callback changed the time
             return;
         }
         var rangeKeeps = KeepToRange(ref time, ref window, report: !sought);
@@ -57,10 +57,10 @@ public sealed partial class TimelineController
             return;
         if (Modifier.Seeks != seeksSeen)
         {
-            Play(); // another range began, or a callback moved the time
+            Play(); // another range has started, or a callback changed the time
             return;
         }
-        // Who is sent to the end ends there; who plays on to it still hears what is left.
+        // A timeline that was set to its end just ends. One that plays up to its end first plays what is left.
         var isOver = time > endTime - LastMoment;
         if (isOver && sought && End())
             return;
@@ -99,7 +99,7 @@ public sealed partial class TimelineController
         }
     }
 
-    /// <summary>Goes to where a jump or a callback has set the modifier's time.</summary>
+    /// <summary>Jumps to the time that a jump or callback has set.</summary>
     void Follow()
     {
         Settle();
@@ -112,14 +112,14 @@ public sealed partial class TimelineController
         windowsPassed = Modifier.Increments;
     }
 
-    /// <summary>Starts from where the modifier was sent, if it was, and otherwise from the time that shows.</summary>
-    /// <returns>Whether a callback or a jump changed the time on the way, here and below.</returns>
+    /// <summary>Starts from the time that the modifier was set to, if any, or else from the time shown.</summary>
+    /// <returns>Whether a callback or a jump changed the time; the same goes for the methods below.</returns>
     bool MoveTo(float time, in Window window, bool sought) =>
         sought ? GoTo(Limited(Modifier.Sought.Time)) || PlayTo(time, window)
         : shownTime == NothingShown ? GoTo(time)
         : PlayTo(time, window);
 
-    /// <summary>Plays through all that lies between, also where the time turned back or began again.</summary>
+    /// <summary>Plays everything in between, even if the time has turned back or started again.</summary>
     bool PlayTo(float time, in Window window)
     {
         var passes = window.Passed - windowsPassed;
@@ -159,7 +159,7 @@ public sealed partial class TimelineController
 
     bool PlayOn(float time) => time > shownTime ? PlayForward(time) : time < shownTime && PlayBackward(time);
 
-    /// <summary>Animates the threads that are there, and lets go of the others.</summary>
+    /// <summary>Animates the threads that are present at a time, and drops the others.</summary>
     /// <returns>Whether a callback changed the time or switched the timeline off.</returns>
     bool StepThreads(float time)
     {

@@ -9,8 +9,8 @@ public sealed partial class TimelineController
     public TimelineRangeEntry? ActiveRange { get; private set; }
 
     /// <summary>
-    /// The range that plays when the timeline is switched on: at first the one that content names, later the last that
-    /// followed another. Setting one plays it.
+    /// The range to play when the timeline is switched on: first the one named by content, later the last one that
+    /// followed another range. Setting a range also plays it.
     /// </summary>
     public TimelineRange? DefaultRange
     {
@@ -30,7 +30,7 @@ public sealed partial class TimelineController
 
     public float DefaultStartTime => DefaultRange is { } range ? GetTimelineRangeEntry(range)?.startTime ?? 0 : 0;
 
-    /// <param name="forceUpdate">Shows the first moment before the call returns; inside a callback, before the update that made it returns.</param>
+    /// <param name="forceUpdate">Shows the first moment at once; inside a callback, within the running update.</param>
     /// <returns>Whether the timeline has such a range.</returns>
     public bool PlayRange(string identifier, bool forceUpdate = false)
     {
@@ -48,7 +48,7 @@ public sealed partial class TimelineController
         return true;
     }
 
-    /// <summary>Plays a stretch that no marker names.</summary>
+    /// <summary>Plays a part of the timeline that has no marker.</summary>
     public void PlayRange(
         float startTime,
         float endTime,
@@ -72,7 +72,7 @@ public sealed partial class TimelineController
             forceUpdate
         );
 
-    /// <summary>Begins a range as it is. The one that was playing is not reported as complete.</summary>
+    /// <summary>Starts a range unchanged. The previous range isn't reported as complete.</summary>
     public void SetActiveRange(TimelineRangeEntry range, bool forceUpdate = false)
     {
         ActiveRange = range;
@@ -85,7 +85,7 @@ public sealed partial class TimelineController
             UpdateTimeline();
     }
 
-    /// <summary>Makes a stretch that can be played by name.</summary>
+    /// <summary>Adds a range that can be played by name.</summary>
     public void AddRange(
         string identifier,
         float startTime,
@@ -110,7 +110,7 @@ public sealed partial class TimelineController
         return ranges.Find(range => range.identifier == identifier);
     }
 
-    /// <summary>Follows a marker that has got another name.</summary>
+    /// <summary>Updates the name of a marker's range.</summary>
     internal void Rename(TimelineRange marker)
     {
         var index = ranges.FindIndex(entry => entry.timelineRange == marker);
@@ -131,10 +131,10 @@ public sealed partial class TimelineController
         );
 
     /// <summary>
-    /// Plays the rest of a range whose end has passed: the game hears all of it before it is complete, and may then go
-    /// elsewhere.
+    /// Plays the rest of a range whose end has passed. The game hears all its events before the range is complete, and
+    /// may then change the time.
     /// </summary>
-    /// <param name="sought">Whether the time shown is yet to go where the modifier was sent.</param>
+    /// <param name="sought">Whether the time shown still has to jump to where the modifier was set.</param>
     /// <returns>Whether a callback or a jump changed the time on the way.</returns>
     bool PlayRestOfRange(float time, ref bool sought)
     {
@@ -146,8 +146,8 @@ public sealed partial class TimelineController
         return moved;
     }
 
-    /// <summary>Lets the time pause, repeat or play on at the end of the active range.</summary>
-    /// <returns>Whether that changed the time.</returns>
+    /// <summary>Makes the time pause, repeat or go on at the end of the active range.</summary>
+    /// <returns>Whether this changed the time.</returns>
     bool KeepToRange(ref float time, ref Window window, bool report)
     {
         if (report && ActiveRange != null)
@@ -199,7 +199,7 @@ public sealed partial class TimelineController
     {
         if (RangeCallback == null || !range.timelineRange.Alive())
             return;
-        // The game hears of progress in every frame, so those calls share their data.
+        // Progress is reported in every frame, so these calls share their data.
         if (progress?.CallbackType != type || progress.TimelineRange != range.timelineRange)
             progress = new TimelineRangeCallbackData(this, range.timelineRange, type);
         RangeCallback(progress);

@@ -4,7 +4,7 @@ public sealed partial class TimelineController
 {
     public int GetThreadAnimationCount() => threadAnimations.Length;
 
-    /// <summary>-1 for a number that no thread has.</summary>
+    /// <summary>-1 if no thread has this number.</summary>
     public int GetThreadAnimationIndex(int threadID) =>
         Array.FindIndex(threadAnimations, thread => thread.threadID == threadID);
 
@@ -15,8 +15,8 @@ public sealed partial class TimelineController
         Array.Find(threadAnimations, record => record.threadComponent == thread);
 
     /// <summary>
-    /// The record of a thread that claims a number. One that was copied from another thread gets a copy of that thread's
-    /// record, and one that nobody knows an empty record; both get a number of their own.
+    /// The record of a thread with a given number. If the thread was copied from another, it gets a copy of that
+    /// thread's record; an unknown thread gets an empty one. Both also get a new number.
     /// </summary>
     public TimelineThreadAnimation ValidateThreadID(ref int threadID, TimelineThread thread)
     {
@@ -37,7 +37,7 @@ public sealed partial class TimelineController
         return added;
     }
 
-    /// <summary>A number that no thread has or had.</summary>
+    /// <summary>A number that no thread has ever had.</summary>
     public int GetNextFreeThreadID()
     {
         var free = nextFreeThreadID;

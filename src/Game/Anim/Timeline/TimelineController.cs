@@ -1,7 +1,7 @@
 namespace Ulvar;
 
 /// <summary>
-/// Plays an authored timeline: switches its threads on and off, has them animated, and calls the game at their events. It
+/// Plays an authored timeline: switches its threads on and off, animates them, and informs the game of their events. It
 /// plays from start to end, or one of its named ranges.
 /// </summary>
 public sealed partial class TimelineController : ScriptComponent, IPoolRecycleable
@@ -13,24 +13,24 @@ public sealed partial class TimelineController : ScriptComponent, IPoolRecycleab
         Disable,
     }
 
-    /// <summary>What ends at a time is still there this long before it.</summary>
+    /// <summary>Things that end at a time are still shown this long before it.</summary>
     const float LastMoment = 0.0001f;
 
     public float startTime;
     public float endTime = 30;
     public string? defaultRangeIdentifer; // the range that plays when the timeline is switched on
     public OnEndActionType onEndAction;
-    public int nextFreeThreadID = 1; // numbers below it may have belonged to threads that are gone
+    public int nextFreeThreadID = 1; // lower numbers may have belonged to deleted threads
     public TimelineThreadAnimation[] threadAnimations = [];
 
     TimeModifier? modifier;
-    int seeksSeen; // of the modifier's
+    int seeksSeen; // the modifier's Seeks when last checked
 
-    // Those that are there at the present time. Each time that the timeline is switched on it has a new list.
+    // The threads present at the current time. Each time that the timeline is switched on, it gets a new list.
     List<TimelineThreadAnimation>? playing;
     bool updating;
 
-    /// <summary>Asked before a thread is switched on or off.</summary>
+    /// <summary>Called before a thread is switched on or off. False prevents it.</summary>
     public Func<TimelineThreadCallbackData, bool>? ThreadCallback { get; set; }
 
     public Func<TimelineEventCallbackData, TimelineEventCallbackData.ReturnType>? EventCallback { get; set; }
@@ -39,14 +39,14 @@ public sealed partial class TimelineController : ScriptComponent, IPoolRecycleab
 
     public Action<TimelineRangeCallbackData>? RangeCallback { get; set; }
 
-    /// <summary>Seconds on the timeline. Setting it leaves the range that plays, unless the time lies in it.</summary>
+    /// <summary>Seconds on the timeline. Setting a time outside the playing range ends the range.</summary>
     public float Time
     {
         get => Modifier.Time;
         set => SetLocalTime(value);
     }
 
-    /// <summary>What the timeline's time runs by.</summary>
+    /// <summary>The modifier that provides the timeline's time.</summary>
     internal TimeModifier Modifier
     {
         get
@@ -62,7 +62,7 @@ public sealed partial class TimelineController : ScriptComponent, IPoolRecycleab
 
     public TimeModifier GetTimeModifierComponent() => Modifier;
 
-    /// <summary>Takes over another timeline's calls for events, jumps and ranges.</summary>
+    /// <summary>Copies another timeline's callbacks for events, jumps and ranges.</summary>
     public void CopyDelegates(TimelineController srcTimelineCtrl)
     {
         EventCallback = srcTimelineCtrl.EventCallback;
@@ -70,11 +70,11 @@ public sealed partial class TimelineController : ScriptComponent, IPoolRecycleab
         RangeCallback = srcTimelineCtrl.RangeCallback;
     }
 
-    /// <summary>Shows the timeline's present time at once, also while the component is off.</summary>
+    /// <summary>Shows the timeline's current time at once, even if the component is disabled.</summary>
     public void UpdateTimeline()
     {
         if (updating)
-            return; // a callback asks for it; the update that called it will show the new time
+            return; // called from a callback: the running update will show the new time
         if (playing == null)
             GetReady();
         updating = true;
@@ -93,7 +93,7 @@ public sealed partial class TimelineController : ScriptComponent, IPoolRecycleab
 
     protected override void OnWake()
     {
-        _ = Modifier; // the game looks for it on the object
+        _ = Modifier; // the game expects it on the object
         SwitchThreadsOff();
     }
 
@@ -117,7 +117,7 @@ public sealed partial class TimelineController : ScriptComponent, IPoolRecycleab
 
     public void PoolObject_Start() { }
 
-    /// <summary>The next use of the object starts like the first.</summary>
+    /// <summary>Makes the object's next use start like the first.</summary>
     public void PoolObject_OnDestroy()
     {
         StopHolding();
@@ -139,7 +139,7 @@ public sealed partial class TimelineController : ScriptComponent, IPoolRecycleab
         shownTime = NothingShown;
         windowsPassed = 0;
         if (Modifier.HasRunSince)
-            seeksSeen = Modifier.Seeks; // what came up meanwhile is over
+            seeksSeen = Modifier.Seeks; // calls made while it was off no longer matter
         if (ActiveRange == null && DefaultRange is { } range && GetTimelineRangeEntry(range) is { } entry)
             PlayRange(entry, entry.endAction);
     }

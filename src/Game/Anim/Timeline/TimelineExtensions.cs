@@ -1,15 +1,15 @@
 using Ulvar;
 
-/// <summary>Answers questions about the ranges of a timeline by their names.</summary>
+/// <summary>Information about a timeline's ranges by name.</summary>
 public static class TimelineExtensions
 {
     const float LastFrame = 1 / 30f;
 
-    /// <summary>Whether the timeline has reached the range's end; false when it has no such range.</summary>
+    /// <summary>Whether the timeline has reached the range's end. False if there is no such range.</summary>
     public static bool RangeComplete(this TimelineController timeline, string rangeID) =>
         timeline.FindRange(rangeID)?.endTime <= timeline.Time;
 
-    /// <summary>In seconds; 0 when there is no such range.</summary>
+    /// <summary>In seconds; 0 if there is no such range.</summary>
     public static float RangeLength(this TimelineController timeline, string rangeID) =>
         timeline.FindRange(rangeID) is { } range ? range.endTime - range.startTime : 0;
 

@@ -1,7 +1,9 @@
 namespace Ulvar;
 
-/// <summary>A stretch of a timeline that can be played, or is being played.</summary>
-/// <param name="timelineRange">The marker that names it; none for a range made from times, which reports nothing.</param>
+/// <summary>A part of a timeline that can be played or is playing.</summary>
+/// <param name="timelineRange">
+/// The marker that names it; null for a range made from times, which isn't reported.
+/// </param>
 public sealed record TimelineRangeEntry(
     string identifier,
     float startTime,

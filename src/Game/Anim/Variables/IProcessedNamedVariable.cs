@@ -1,13 +1,13 @@
-/// <summary>A named variable that reports its value with adjustments.</summary>
+/// <summary>A named variable whose reported value can be adjusted.</summary>
 public interface IProcessedNamedVariable
 {
     void TryRemoveModifier(Delegate modifier);
 }
 
-/// <summary>The same for who knows the type of its value.</summary>
+/// <summary>The same, with the type of the value known.</summary>
 public interface IProcessedNamedVariable<T> : IProcessedNamedVariable
 {
-    /// <param name="modifier">Takes the name and the raw value, and says what it should be.</param>
+    /// <param name="modifier">Gets the name and the original value, and returns the adjusted one.</param>
     void RegisterModifier(Func<string, T, T> modifier);
 
     void RemoveModifier(Func<string, T, T> modifier);

@@ -1,4 +1,4 @@
-/// <summary>A named variable that holds its value itself.</summary>
+/// <summary>A named variable that stores its own value.</summary>
 public class NamedVariable<T>(string? name = null) : NamedVariableType<T>(name)
 {
     T value = default!;

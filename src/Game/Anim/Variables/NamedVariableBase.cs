@@ -1,4 +1,4 @@
-/// <summary>What all named variables have in common, whatever their type.</summary>
+/// <summary>The base of all named variables, whatever their type.</summary>
 public abstract class NamedVariableBase(string name, Type variableType)
 {
     public string Name { get; } = name;

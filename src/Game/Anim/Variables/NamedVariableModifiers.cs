@@ -1,10 +1,10 @@
 using System.Numerics;
 
-/// <summary>The functions that adjust a variable's value. Each sees the raw value, and what they change adds up.</summary>
+/// <summary>The functions that adjust a variable's value. Each gets the original; their changes add up.</summary>
 sealed class NamedVariableModifiers<T>
     where T : INumber<T>
 {
-    Func<string, T, T>[] modifiers = []; // replaced, not changed: one may take itself away while it is called
+    Func<string, T, T>[] modifiers = []; // replaced instead of changed, as a modifier may remove itself during its call
 
     public void Register(Func<string, T, T> modifier)
     {

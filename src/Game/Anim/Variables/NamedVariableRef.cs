@@ -1,6 +1,6 @@
-/// <summary>A named variable whose value lives elsewhere.</summary>
-/// <param name="set">None for a value that can only be read.</param>
-/// <param name="get">None for a value that can only be written; it reads as nothing.</param>
+/// <summary>A named variable whose value is stored elsewhere.</summary>
+/// <param name="set">Null if the value is read-only.</param>
+/// <param name="get">Null if the value is write-only. It then reads as the default.</param>
 public class NamedVariableRef<T>(string? name, Action<T>? set, Func<T>? get) : NamedVariableType<T>(name)
 {
     protected override T Read() => get == null ? default! : get();

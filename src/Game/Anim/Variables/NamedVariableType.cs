@@ -1,9 +1,9 @@
-/// <summary>A value that any code can find by its name and type until it is disposed.</summary>
+/// <summary>A value that any code can find by name and type until it is disposed.</summary>
 public abstract class NamedVariableType<T> : NamedVariableBase, IDisposable
 {
     Action<string, T, T>? changed;
 
-    /// <param name="name">None for a variable that only its maker knows.</param>
+    /// <param name="name">Null for a variable that only its creator knows.</param>
     protected NamedVariableType(string? name)
         : base(name ?? "", typeof(T))
     {
@@ -11,7 +11,7 @@ public abstract class NamedVariableType<T> : NamedVariableBase, IDisposable
             NamedVariableManager.Instance.Register(this);
     }
 
-    /// <summary>Another value than before is told to all who asked for it.</summary>
+    /// <summary>Setting a different value notifies everybody registered for changes.</summary>
     public T Value
     {
         get => Read();
@@ -26,10 +26,10 @@ public abstract class NamedVariableType<T> : NamedVariableBase, IDisposable
     public static NamedVariableType<T>? Get(string name) =>
         (NamedVariableType<T>?)NamedVariableManager.Instance.Get(typeof(T), name);
 
-    /// <summary>A cast of a name to any class of variable finds it; it fails where the variable is of another class.</summary>
+    /// <summary>Casting a name finds the variable. It fails if the variable is of another class.</summary>
     public static explicit operator NamedVariableType<T>?(string name) => Get(name);
 
-    /// <param name="notification">Takes the name, the new value and the one before. It is called once a change.</param>
+    /// <param name="notification">Gets the name, the new value and the old one. Called once for each change.</param>
     public void RegisterChangedNotification(Action<string, T, T> notification)
     {
         changed -= notification;
@@ -42,6 +42,6 @@ public abstract class NamedVariableType<T> : NamedVariableBase, IDisposable
 
     protected abstract T Read();
 
-    /// <returns>False for a variable that can't be written.</returns>
+    /// <returns>False if the variable is read-only.</returns>
     protected abstract bool Write(T value);
 }

@@ -1,6 +1,6 @@
 using System.Numerics;
 
-/// <summary>A named number that others can adjust without changing it.</summary>
+/// <summary>A named number that others can adjust without changing the original.</summary>
 public class ProcessedNamedVariable<T>(string? name = null) : NamedVariable<T>(name), IProcessedNamedVariable<T>
     where T : INumber<T>
 {

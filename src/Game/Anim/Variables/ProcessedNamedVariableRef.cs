@@ -1,6 +1,6 @@
 using System.Numerics;
 
-/// <summary>A named number that lives elsewhere, and that others can adjust without changing it.</summary>
+/// <summary>A named number that is stored elsewhere, and that others can adjust without changing it.</summary>
 public class ProcessedNamedVariableRef<T>(string? name, Action<T>? set, Func<T>? get)
     : NamedVariableRef<T>(name, set, get),
         IProcessedNamedVariable<T>

@@ -1,6 +1,6 @@
 namespace Ulvar;
 
-/// <summary>What a timeline tells the game with each of its calls.</summary>
+/// <summary>The data that a timeline passes to each of its callbacks.</summary>
 public abstract class TimelineCallbackData(
     TimelineController timelineController,
     TimelineThreadAnimation? timelineThreadAnimation

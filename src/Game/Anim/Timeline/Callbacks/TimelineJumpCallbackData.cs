@@ -1,15 +1,15 @@
 namespace Ulvar;
 
-/// <summary>Playback has come to a jump.</summary>
+/// <summary>Reports that playback has reached a jump.</summary>
 public sealed class TimelineJumpCallbackData(TimelineController controller, TimelineJump timelineJump)
     : TimelineCallbackData(controller, null)
 {
     public enum ReturnType
     {
-        Default, // jumps backward, but not forward
+        Default, // jumps backward but not forward
         ProcessJump,
         IgnoreJump,
-        Pause, // holds the time, and asks again in each frame
+        Pause, // holds the time, and calls back again in each frame
     }
 
     public TimelineJump TimelineJump { get; } = timelineJump;

@@ -1,6 +1,6 @@
 namespace Ulvar;
 
-/// <summary>A named range plays on, or is complete.</summary>
+/// <summary>Reports that a named range is playing or complete.</summary>
 public sealed class TimelineRangeCallbackData(
     TimelineController controller,
     TimelineRange timelineRange,

@@ -1,6 +1,6 @@
 namespace Ulvar;
 
-/// <summary>A thread is about to be switched on or off; the answer says whether it may.</summary>
+/// <summary>Reports that a thread is about to be switched on or off. The callback decides whether it may.</summary>
 public sealed class TimelineThreadCallbackData(
     TimelineController controller,
     TimelineThreadAnimation thread,

@@ -1,2 +1,2 @@
-/// <summary>A mark that stored timelines may carry on an event. It has no data and does nothing.</summary>
+/// <summary>A marker that stored timelines may have on an event. It has no data and no effect.</summary>
 public sealed class TimelineEventBroadcastMessage : Component;

@@ -1,4 +1,4 @@
-/// <summary>Tells the game which event an event marker stands for.</summary>
+/// <summary>Identifies an event marker's event for the game.</summary>
 public sealed class TimelineEventData : Component
 {
     public string? eventID;

@@ -1,6 +1,6 @@
 using Ulvar;
 
-/// <summary>Something that happens when the event above it comes up on a timeline.</summary>
+/// <summary>Something that happens when the timeline reaches the event above it.</summary>
 public abstract class TimelineEventGameBase : Component
 {
     public abstract void FireEvent(TimelineEventCallbackData cbData);

@@ -1,11 +1,11 @@
 using Ulvar;
 
-/// <summary>Shakes the main camera of the game.</summary>
+/// <summary>Shakes the game's main camera.</summary>
 public sealed class TimelineEventHandlerCameraShake : TimelineEventGameBase
 {
     public float duration = 1; // seconds
     public float magnitude = 1; // degrees
-    public string preset = ""; // the name of a ready-made shake, which knows better than the two above
+    public string preset = ""; // the name of a predefined shake, which overrides the two values above
 
     public override void FireEvent(TimelineEventCallbackData cbData)
     {

@@ -1,6 +1,6 @@
 using Ulvar;
 
-/// <summary>Lets the events of the timeline below it happen: all that stands on or below an event's marker.</summary>
+/// <summary>Handles the events of the timeline below it: triggers everything on or below an event's marker.</summary>
 public class TimelineEventHandlerGeneric : ScriptComponent, IPoolRecycleable
 {
     protected TimelineController? Timeline { get; private set; }
@@ -13,7 +13,7 @@ public class TimelineEventHandlerGeneric : ScriptComponent, IPoolRecycleable
 
     public void PoolObject_OnDestroy() { }
 
-    /// <summary>Listens to the timeline in place of whoever did so before.</summary>
+    /// <summary>Takes over the timeline's callbacks from any previous listener.</summary>
     protected virtual void Initialise()
     {
         Timeline = SceneObject.GetBelow<TimelineController>(includeInactive: true);

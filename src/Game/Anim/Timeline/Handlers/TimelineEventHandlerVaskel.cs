@@ -2,15 +2,15 @@ using Ulvar;
 using static Ulvar.TimelineRangeCallbackData;
 
 /// <summary>
-/// Also tells the scenario when ranges begin and end, and can switch the timeline off or end the cutscene after a range.
+/// Also tells the scenario when ranges begin and end, and can end the timeline or the cutscene after a range.
 /// </summary>
 public class TimelineEventHandlerVaskel : TimelineEventHandlerGeneric
 {
-    public bool messageOnRangeEnd; // sends the name of every range and "_END"
-    public bool disableOnRangeEnd; // the list below counts only with this, or with another range option
+    public bool messageOnRangeEnd; // after every range, sends its name and "_END"
+    public bool disableOnRangeEnd; // needed for the list below, unless another range option is on
     public List<string> disableOnRangeEndList = []; // ranges after which the timeline's object is switched off
     public List<string> messageOnRangeStartList = []; // ranges that send their name and "_START"
-    public List<string> killCutsceneOnRangeEndList = []; // ranges after which the cutscene is over
+    public List<string> killCutsceneOnRangeEndList = []; // ranges after which the cutscene ends
 
     string playingRange = "";
     bool turnMeOff;
@@ -27,7 +27,7 @@ public class TimelineEventHandlerVaskel : TimelineEventHandlerGeneric
             Timeline.RangeCallback = TimelineRangeCallback;
     }
 
-    /// <summary>What is switched off in the middle of a range begins it again, also from a pool.</summary>
+    /// <summary>If switched off in the middle of a range, the range starts again next time.</summary>
     protected override void OnDisabled()
     {
         playingRange = "";
@@ -47,7 +47,7 @@ public class TimelineEventHandlerVaskel : TimelineEventHandlerGeneric
     void TimelineRangeCallback(TimelineRangeCallbackData cbData)
     {
         var range = cbData.TimelineRange.identifier ?? "";
-        CheckForRangeActivationMessages(range); // a short one may be complete when it is first heard of
+        CheckForRangeActivationMessages(range); // a short range may already be complete when it is first reported
         if (cbData.CallbackType != CallbackTypes.OnComplete)
             return;
         playingRange = "";
@@ -55,7 +55,7 @@ public class TimelineEventHandlerVaskel : TimelineEventHandlerGeneric
         if (killCutsceneOnRangeEndList.Contains(range))
             EndCutscene();
         if (messageOnRangeEnd)
-            Send($"{range}_END"); // last, since the script may begin another cutscene
+            Send($"{range}_END"); // last, since the script may start another cutscene
     }
 
     void EndCutscene()
@@ -63,7 +63,7 @@ public class TimelineEventHandlerVaskel : TimelineEventHandlerGeneric
         if (CutsceneManager.Instance is { } cutscenes && cutscenes.IsOf(Timeline))
             cutscenes.DeactivateCutscene();
         else
-            turnMeOff = true; // another has taken its place
+            turnMeOff = true; // another timeline has taken its place
     }
 
     void CheckForRangeActivationMessages(string newRangeName)
@@ -75,7 +75,7 @@ public class TimelineEventHandlerVaskel : TimelineEventHandlerGeneric
             Send($"{newRangeName}_START");
     }
 
-    /// <summary>Sends a message to the scenario of the mission.</summary>
+    /// <summary>Sends a message to the mission's scenario.</summary>
     protected virtual void Send(string message) =>
         ScenarioManager.Instance?.FireOffMessageFromTimeline(Timeline!, message);
 }

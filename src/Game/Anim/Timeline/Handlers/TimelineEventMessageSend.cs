@@ -1,6 +1,6 @@
 using Ulvar;
 
-/// <summary>Sends a message to the scenario of the mission.</summary>
+/// <summary>Sends a message to the mission's scenario.</summary>
 public sealed class TimelineEventMessageSend : TimelineEventGameBase
 {
     public string message = "";

@@ -1,6 +1,6 @@
 using Ulvar;
 
-/// <summary>Posts a sound when its event comes up.</summary>
+/// <summary>Plays a sound when its event is reached.</summary>
 public sealed class TimelineEventSound : TimelineEventGameBase
 {
     public string? sound; // audio event

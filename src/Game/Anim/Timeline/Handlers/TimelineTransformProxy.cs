@@ -1,6 +1,6 @@
 /// <summary>
-/// Lets a timeline move an object that was not there when the timeline was made: the part of that name is always where the
-/// proxy is.
+/// Lets a timeline move an object that didn't exist when the timeline was made: the object with the given name always
+/// follows the proxy.
 /// </summary>
 public sealed class TimelineTransformProxy : ScriptComponent
 {

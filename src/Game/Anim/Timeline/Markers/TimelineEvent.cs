@@ -1,6 +1,6 @@
 namespace Ulvar;
 
-/// <summary>Has the game called when its thread begins, ends, or is switched on or off.</summary>
+/// <summary>Calls the game when its thread starts, ends, or is switched on or off.</summary>
 public sealed class TimelineEvent : Component
 {
     public enum EventTypes
@@ -22,13 +22,13 @@ public sealed class TimelineEvent : Component
     }
 
     public EventTypesMask eventType;
-    public string? eventDataComponentType; // class of a component on the same object that tells the game more
+    public string? eventDataComponentType; // the class of a component on the same object with more information
 
     public Component? EventDataComponent =>
         eventDataComponentType == null ? null : SceneObject.Get(eventDataComponentType);
 
     public bool HasEvent(EventTypes type) => HasEvent((EventTypesMask)(1 << (int)type));
 
-    /// <summary>Whether it has any of these.</summary>
+    /// <summary>Whether the marker has any of these events.</summary>
     public bool HasEvent(EventTypesMask typeMask) => (eventType & typeMask) != 0;
 }

@@ -1,17 +1,17 @@
 namespace Ulvar;
 
-/// <summary>Repeats the span of its thread, or leaves it out.</summary>
+/// <summary>Repeats its thread's span, or skips it.</summary>
 public sealed class TimelineJump : Component
 {
     public enum JumpType
     {
-        Backward, // from the end of the span to its start
-        Forward, // from the start to the end
+        Backward, // from the span's end to its start
+        Forward, // from the span's start to its end
     }
 
     public JumpType jumpType;
-    public int repeatCount; // how often it jumps before it lets the time pass; negative for always
-    public string? jumpDataComponentType; // class of a component on the same object that tells the game more
+    public int repeatCount; // how many times to jump before the time passes; negative for no limit
+    public string? jumpDataComponentType; // the class of a component on the same object with more information
 
     public Component? JumpDataComponent =>
         jumpDataComponentType == null ? null : SceneObject.Get(jumpDataComponentType);

@@ -1,6 +1,6 @@
 namespace Ulvar;
 
-/// <summary>Makes the span of its thread a stretch of the timeline that can be played by name.</summary>
+/// <summary>Makes its thread's span a range of the timeline that can be played by name.</summary>
 public sealed class TimelineRange : Component
 {
     public enum EndAction
@@ -20,9 +20,9 @@ public sealed class TimelineRange : Component
     public string? identifier;
     public EndAction endAction = EndAction.Loop;
     public RangeFlags rangeFlags;
-    public TimelineRange? endPlayRange; // plays next when this one is complete
+    public TimelineRange? endPlayRange; // the range to play when this one is complete
 
-    /// <summary>Names the range after the number of its thread.</summary>
+    /// <summary>Names the range after its thread's number.</summary>
     public void AssignUniqueIdentifier()
     {
         if (Get<TimelineThread>() is not { } thread)

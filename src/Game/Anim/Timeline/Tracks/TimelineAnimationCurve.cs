@@ -3,17 +3,17 @@ using System.Runtime.InteropServices;
 
 namespace Ulvar;
 
-/// <summary>The curve of one number. Copies of a timeline share it, so it never changes in the game.</summary>
+/// <summary>The curve of one number. Copies of a timeline share it, so the game never changes it.</summary>
 [SharedValue]
 public sealed class TimelineAnimationCurve
 {
     public KeyframeCurve curve = new();
-    public int hashcode; // 0 until somebody asks for it
+    public int hashcode; // 0 until it is first needed
 
-    /// <summary>The same for all curves with the same keys; stored layouts hold it.</summary>
+    /// <summary>The same for all curves with the same keys. Stored layouts contain it.</summary>
     public override int GetHashCode() => hashcode != 0 ? hashcode : hashcode = GenerateHashCode(curve);
 
-    /// <summary>A curve of its own, for who wants to change the keys.</summary>
+    /// <summary>A separate copy, for changing the keys.</summary>
     public TimelineAnimationCurve DeepClone()
     {
         var clone = CloneAnimationCurve(curve);
@@ -29,7 +29,7 @@ public sealed class TimelineAnimationCurve
     public static int GenerateHashCode(KeyframeCurve curve)
     {
         var keys = curve.Keys;
-        const int numbers = 5; // each key takes so many; the last is always 0
+        const int numbers = 5; // numbers for each key; the last is always 0
         var values = new int[1 + numbers * keys.Length];
         values[0] = keys.Length;
         for (var i = 0; i < keys.Length; i++)

@@ -3,7 +3,7 @@ using System.Runtime.CompilerServices;
 
 namespace Ulvar;
 
-// Finds the value that a path of members leads to.
+// Finds the value at the end of a path of members.
 public sealed partial class TimelineAnimationProperty
 {
     AnimatedValue? FindTarget(TimelineThread thread)
@@ -26,7 +26,7 @@ public sealed partial class TimelineAnimationProperty
         return OfMember(propertyName.StartsWith('.') ? thread : thread.SceneObject, propertyName.TrimStart('.'));
     }
 
-    /// <summary>What most timelines animate is set directly.</summary>
+    /// <summary>Sets the most commonly animated values directly.</summary>
     static AnimatedValue? Known(Component owner, string name) =>
         (owner, name.ToLowerInvariant()) switch
         {
@@ -56,7 +56,7 @@ public sealed partial class TimelineAnimationProperty
 
     static AnimatedValue AnglesOf(Transform item)
     {
-        // Many angles make the same rotation, so those that the timeline has set count until something else turns the object.
+        // Many angles mean the same rotation, so the timeline's own are kept until something else turns the object.
         var (angles, rotation) = (item.LocalEulerAngles, item.LocalRotation);
         return new AnimatedValue(item, Read, Write);
 
@@ -75,8 +75,8 @@ public sealed partial class TimelineAnimationProperty
     }
 
     /// <summary>
-    /// The path names the owner's material, then a property of its shader: a number, a vector, a colour, or the scale and
-    /// offset of a texture.
+    /// The path names the owner's material, then a property of its shader: a number, a vector, a colour, or a texture's
+    /// scale and offset.
     /// </summary>
     AnimatedValue? OfMaterial(Component owner)
     {
@@ -122,7 +122,7 @@ public sealed partial class TimelineAnimationProperty
         };
     }
 
-    /// <summary>A member that is nothing but one to four numbers.</summary>
+    /// <summary>A member that consists of one to four numbers.</summary>
     static AnimatedValue Numbers<T>(object owner, AuthoredMember member)
         where T : unmanaged
     {
@@ -140,7 +140,7 @@ public sealed partial class TimelineAnimationProperty
         }
     }
 
-    /// <summary>The edges of a rectangle: left, right, bottom and top.</summary>
+    /// <summary>A rectangle's edges: left, right, bottom and top.</summary>
     static AnimatedValue Edges(object owner, AuthoredMember member) =>
         new(
             owner as EngineObject,

@@ -1,15 +1,15 @@
 namespace Ulvar;
 
-/// <summary>One value that a thread animates, with a curve for each of its numbers.</summary>
+/// <summary>One value that a thread animates, with a curve for each number in it.</summary>
 public sealed partial class TimelineAnimationProperty
 {
     public enum CurveTypes
     {
         AnimCurve,
-        EasingFunction, // between the first two keys of each curve, always from time 0
+        EasingFunction, // between each curve's first two keys, always from time 0
     }
 
-    /// <summary>What kind of value of a material it is, if it is one.</summary>
+    /// <summary>The kind of material value, if it is one.</summary>
     public enum PropertyReflectedTypes
     {
         NonDefined,
@@ -23,19 +23,19 @@ public sealed partial class TimelineAnimationProperty
     static readonly EaseValue ease = new();
 
     public string propertyName = ""; // a path of members, such as "main.duration"
-    public Component? propertyObject; // where the path begins; none for the thread's own object
+    public Component? propertyObject; // the start of the path; null for the thread's own object
     public PropertyReflectedTypes propertyReflectedType;
-    public TimelineAnimationCurve[] curves = []; // one without keys leaves its number alone
+    public TimelineAnimationCurve[] curves = []; // a curve without keys doesn't change its number
     public CurveTypes curveType;
-    public int curvePropertyValue; // the type of the easing
+    public int curvePropertyValue; // the type of easing
 
     AnimatedValue? target;
     KeyframeCurve? x,
         y,
         z,
-        w; // those that have keys
+        w; // the numbers whose curves have keys
 
-    /// <summary>The same for another thread; the object is the component of the same class there.</summary>
+    /// <summary>A copy for another thread, which animates the component of the same class there.</summary>
     public TimelineAnimationProperty DeepClone(TimelineThread thread) =>
         new()
         {
@@ -69,8 +69,8 @@ public sealed partial class TimelineAnimationProperty
 
     public float EvaluateCurve(int index, float time) => Evaluate(curves[index].curve, time);
 
-    /// <summary>Brings a value that somebody keeps up to date.</summary>
-    /// <returns>Whether it was another.</returns>
+    /// <summary>Updates a value that the caller keeps.</summary>
+    /// <returns>Whether the value has changed.</returns>
     public bool EvaluateCurve(int index, float time, ref float refValue)
     {
         var value = EvaluateCurve(index, time);
@@ -80,7 +80,7 @@ public sealed partial class TimelineAnimationProperty
         return true;
     }
 
-    /// <summary>Moves the nearest key known so far to a later one before the time, if there is one here.</summary>
+    /// <summary>Replaces the nearest key with a later one before the time, if there is one here.</summary>
     public bool FindPrevKeyframe(float time, ref float nearestKeyFrame)
     {
         var known = nearestKeyFrame;
@@ -89,7 +89,7 @@ public sealed partial class TimelineAnimationProperty
         return nearestKeyFrame != known;
     }
 
-    /// <summary>Moves the nearest key known so far to an earlier one after the time, if there is one here.</summary>
+    /// <summary>Replaces the nearest key with an earlier one after the time, if there is one here.</summary>
     public bool FindNextKeyframe(float time, ref float nearestKeyFrame)
     {
         var known = nearestKeyFrame;

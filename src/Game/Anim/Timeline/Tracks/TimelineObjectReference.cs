@@ -3,14 +3,14 @@ using System.Collections;
 namespace Ulvar;
 
 /// <summary>
-/// Puts a copy of another object below its own for as long as the thread there is on. A copy that is a timeline itself runs
-/// on the thread's time.
+/// Places a copy of another object below its own while its thread is on. If the copy is itself a timeline, it follows
+/// the thread's time.
 /// </summary>
 public sealed class TimelineObjectReference : ScriptComponent
 {
-    public string? objectReferencePath; // in the scene, or among the assets
-    public SceneObject? objectReference; // none to find it by the path
-    public bool pathReference; // the path is that of an asset
+    public string? objectReferencePath; // in the scene or among the assets
+    public SceneObject? objectReference; // null to find the object by its path
+    public bool pathReference; // whether the path is an asset's
     public bool inheritLayer;
 
     AssetRef? asset;
@@ -38,7 +38,7 @@ public sealed class TimelineObjectReference : ScriptComponent
         ObjectInstance = null;
     }
 
-    /// <summary>Makes the copy anew, for who has chosen another object.</summary>
+    /// <summary>Makes a new copy after a different object was chosen.</summary>
     public void RefreshObjectInstance()
     {
         OnDisableReference();

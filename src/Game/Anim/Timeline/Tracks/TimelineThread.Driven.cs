@@ -1,13 +1,13 @@
 namespace Ulvar;
 
-// The components on the thread's object that play by themselves. Sounds and particles begin where the thread does, and go
-// where it is sent; while its time stands they play out, and they are back in step when it runs again.
+// The components on the thread's object that play by themselves. Sounds and particles start with the thread and follow
+// its jumps. While its time stands still, they play on; when it runs again, they are brought back into step.
 public sealed partial class TimelineThread
 {
-    /// <summary>What plays by itself may be off by so much before it is set right.</summary>
+    /// <summary>Seconds by which a component may drift before it is corrected.</summary>
     internal const float MostDrift = 0.25f;
 
-    float? drivenTime; // the last; none before the components have begun
+    float? drivenTime; // the last time; null before the components have started
     bool stands,
         beginsAgain;
 
@@ -16,7 +16,7 @@ public sealed partial class TimelineThread
     Animator? animator;
     TimelineObjectReference? reference;
 
-    /// <summary>For a new round of the time, which may be too short to be told from drift.</summary>
+    /// <summary>Call when the time starts again, because a short round can't be told from drift.</summary>
     internal void BeginAgain() => beginsAgain = true;
 
     void FindDriven()
@@ -40,7 +40,7 @@ public sealed partial class TimelineThread
             || beginsAgain
             || MathF.Abs(time - last) > MostDrift + MathF.Abs(DeltaTime)
         )
-            PlayFrom(time <= MostDrift ? 0 : time); // or what comes first would be missed
+            PlayFrom(time <= MostDrift ? 0 : time); // otherwise the beginning would be missed
         (drivenTime, beginsAgain) = (time, false);
         if (InheritMethod != InheritMethods.CombineParent)
             return;
@@ -50,7 +50,7 @@ public sealed partial class TimelineThread
             reference.ObjectInstance?.Get<TimelineController>()?.KeepInStep(time);
     }
 
-    /// <summary>How fast the thread runs, compared to the game.</summary>
+    /// <summary>The thread's speed relative to the game's.</summary>
     float Pace => TimeManager.DeltaTime == 0 ? 0 : MathF.Abs(DeltaTime / TimeManager.DeltaTime);
 
     void PlayFrom(float time)

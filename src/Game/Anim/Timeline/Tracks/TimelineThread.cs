@@ -1,21 +1,21 @@
 namespace Ulvar;
 
 /// <summary>
-/// An object on a timeline: it is there for a span of the time, and meanwhile shows what its curves say. It is a time
-/// modifier, so it may run through its curves in its own way.
+/// An object on a timeline: it is present for a span of the time, and animated by its curves. As a time modifier, it
+/// can run through its curves in its own way.
 /// </summary>
 public sealed partial class TimelineThread : TimeModifier
 {
     public int threadID;
-    public TimelineController? controllerObject; // none for the nearest
+    public TimelineController? controllerObject; // null for the nearest timeline
 
     TimelineThreadAnimation? record;
-    bool isLocalActive; // as the timeline last switched it
+    bool isLocalActive; // as last set by the timeline
 
-    /// <summary>Whether the thread and everything above it was on when the timeline last looked.</summary>
+    /// <summary>Whether the thread and everything above it were active when the timeline last checked.</summary>
     public bool IsActiveInHierarchy { get; private set; }
 
-    /// <summary>The timeline gives the thread another number if this one is not its own.</summary>
+    /// <summary>If this number isn't the thread's own, the timeline gives it another.</summary>
     public int ThreadID
     {
         get => threadID;
@@ -26,10 +26,10 @@ public sealed partial class TimelineThread : TimeModifier
         }
     }
 
-    /// <summary>None until the thread has played, or <see cref="GetThreadAnimation"/> has looked for it.</summary>
+    /// <summary>Null until the thread has played or <see cref="GetThreadAnimation"/> has been called.</summary>
     public TimelineThreadAnimation? ThreadAnimation => record;
 
-    /// <summary>0 without that record.</summary>
+    /// <summary>0 without a <see cref="ThreadAnimation"/>.</summary>
     public float StartTime => record?.startTime ?? 0;
 
     public float EndTime => record?.endTime ?? 0;
@@ -42,7 +42,7 @@ public sealed partial class TimelineThread : TimeModifier
         return controllerObject = FindController();
     }
 
-    /// <summary>The timeline's record of this thread, which may give the thread a new number.</summary>
+    /// <summary>The timeline's record of this thread. Looking for it may give the thread a new number.</summary>
     public TimelineThreadAnimation? GetThreadAnimation() =>
         record ??= GetTimelineController()?.ValidateThreadID(ref threadID, this);
 
@@ -57,7 +57,7 @@ public sealed partial class TimelineThread : TimeModifier
         isLocalActive = active;
     }
 
-    /// <summary>Stops what plays on the thread's object; an animator goes back to the start of its state.</summary>
+    /// <summary>Stops what plays on the thread's object. An animator returns to the start of its state.</summary>
     public void Stop()
     {
         Get<ParticleSystem>()?.Stop();
@@ -65,8 +65,8 @@ public sealed partial class TimelineThread : TimeModifier
         Get<Animator>()?.Play(state: 0);
     }
 
-    /// <summary>Shows the thread at a time of the timeline.</summary>
-    /// <returns>Whether it is there at that time.</returns>
+    /// <summary>Shows the thread as it is at a time on the timeline.</summary>
+    /// <returns>Whether the thread is present at that time.</returns>
     internal bool Animate(float timelineTime)
     {
         if (GetTimelineController() is not { } controller || GetThreadAnimation() is not { } record)
@@ -102,29 +102,29 @@ public sealed partial class TimelineThread : TimeModifier
 
     protected override void OnFrame()
     {
-        // Most threads are told their time when they are animated.
+        // Most threads are given their time when they are animated.
         if (InheritMethod != InheritMethods.CombineParent || IsDelayed)
             base.OnFrame();
     }
 
     protected override void OnDisabled()
     {
-        // On an object that is off, everything has stopped by itself.
+        // On an inactive object, everything has already stopped.
         if (SceneObject.ActiveInHierarchy)
             Stop();
         IsActiveInHierarchy = false;
-        // One that only went off with something above it has yet to be switched off at its own end.
+        // A thread that is only inactive because of its parent still has to be switched off at its own end.
         isLocalActive &= SceneObject.Active;
     }
 
-    /// <summary>The nearest timeline above; else one that stands beside something above; else any.</summary>
+    /// <summary>The nearest timeline above, or one beside a parent, or any timeline.</summary>
     TimelineController? FindController()
     {
         var found = Transform.Parent?.SceneObject.GetAbove<TimelineController>(includeInactive: true);
         for (var above = Transform.Parent; found == null && above != null; above = above.Parent)
             found = above.SceneObject.GetBelow<TimelineController>();
         found ??= Find.Active<TimelineController>();
-        // One that stands below this thread plays only what is in there.
+        // A timeline below this thread only plays what is in there.
         return found?.Transform.Parent?.IsBelow(Transform) == true ? null : found;
     }
 }

@@ -1,13 +1,13 @@
 namespace Ulvar;
 
-/// <summary>When a thread of a timeline is there, and what it animates.</summary>
+/// <summary>When a timeline's thread is present, and what it animates.</summary>
 public sealed class TimelineThreadAnimation
 {
     public TimelineThread? threadComponent;
     public int threadID; // unique within the timeline
     public float startTime;
-    public float endTime = 30; // the thread is gone at this time
-    public bool isHidden; // never there
+    public float endTime = 30; // from this time on, the thread is no longer present
+    public bool isHidden; // never present
     public TimelineAnimationProperty[] animationProperties = [];
 
     internal TimelineEvent? marker;
@@ -15,7 +15,7 @@ public sealed class TimelineThreadAnimation
 
     internal bool Contains(float time) => !isHidden && startTime <= time && time < endTime;
 
-    /// <summary>The same for another thread, whose own components take the places of this one's.</summary>
+    /// <summary>A copy for another thread, which uses that thread's components.</summary>
     public TimelineThreadAnimation DeepClone(TimelineThread thread) =>
         new()
         {
@@ -27,7 +27,7 @@ public sealed class TimelineThreadAnimation
             animationProperties = Array.ConvertAll(animationProperties, property => property.DeepClone(thread)),
         };
 
-    /// <summary>Goes back to the nearest key of all that is animated; false if there is none before the time.</summary>
+    /// <summary>Goes back to the nearest key of any animated value. False if there is none before the time.</summary>
     public bool FindPrevKeyframe(ref float localTime)
     {
         var (time, nearest) = (localTime, float.MinValue);
@@ -36,7 +36,7 @@ public sealed class TimelineThreadAnimation
         return found;
     }
 
-    /// <summary>Goes on to the nearest key of all that is animated; false if there is none after the time.</summary>
+    /// <summary>Goes on to the nearest key of any animated value. False if there is none after the time.</summary>
     public bool FindNextKeyframe(ref float localTime)
     {
         var (time, nearest) = (localTime, float.MaxValue);
