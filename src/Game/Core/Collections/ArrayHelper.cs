@@ -1,9 +1,9 @@
 namespace Ulvar;
 
-/// <summary>Grows and shrinks arrays by putting a new one in the old one's place.</summary>
+/// <summary>Grows and shrinks arrays by replacing them with new ones.</summary>
 public static class ArrayHelper
 {
-    /// <summary>Appends the item that many times.</summary>
+    /// <summary>Appends the item <paramref name="count"/> times.</summary>
     public static void Add<T>(ref T[] array, T item, int count)
     {
         var longer = new T[array.Length + count];

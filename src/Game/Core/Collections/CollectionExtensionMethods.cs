@@ -1,13 +1,13 @@
 using System.Buffers.Binary;
 using static Ulvar.Rand;
 
-/// <summary>Short ways to pick from, search and change lists, dictionaries and byte arrays.</summary>
+/// <summary>Short methods for picking from, searching and changing lists, dictionaries and byte arrays.</summary>
 public static class CollectionExtensionMethods
 {
-    /// <summary>Any index will do: it wraps round, so -1 is the last element.</summary>
+    /// <summary>The index wraps round, so -1 is the last element.</summary>
     public static T Get<T>(this IList<T> list, int index) => list[Wrapped(list, index)];
 
-    /// <summary>Takes an element out. The index wraps round, as in <see cref="Get"/>.</summary>
+    /// <summary>Removes an element and returns it. The index wraps round, as in <see cref="Get"/>.</summary>
     public static T Pop<T>(this IList<T> list, int index)
     {
         index = Wrapped(list, index);
@@ -31,7 +31,7 @@ public static class CollectionExtensionMethods
 
     public static T PopRandom<T>(this IList<T> list, RandClass rf) => list.Pop(rf.RandomInt(0, list.Count));
 
-    /// <summary>Answers whether the list did not have the value yet.</summary>
+    /// <summary>False if the list already had the value.</summary>
     public static bool AddUnique<T>(this IList<T> list, T val)
     {
         if (list.Contains(val))
@@ -46,7 +46,7 @@ public static class CollectionExtensionMethods
             self.AddUnique(item);
     }
 
-    /// <summary>The first match from an index on, or -1.</summary>
+    /// <summary>The index of the first match at or after a start index, or -1.</summary>
     public static int FindIndex<T>(this IList<T> source, int startIndex, Predicate<T> match)
     {
         for (var i = startIndex; i < source.Count; i++)
@@ -72,14 +72,14 @@ public static class CollectionExtensionMethods
             fn(list[i]);
     }
 
-    /// <summary>Replaces every element by what the function makes of it.</summary>
+    /// <summary>Replaces every element with the function's result for it.</summary>
     public static void Apply<T>(this IList<T> list, Func<T, T> fn)
     {
         for (var i = 0; i < list.Count; i++)
             list[i] = fn(list[i]);
     }
 
-    /// <summary>Writes four bytes, the lowest first.</summary>
+    /// <summary>Writes four bytes, the least significant first.</summary>
     public static void PutU32(this byte[] array, int index, uint value)
     {
         for (var i = 0; i < sizeof(uint); i++)

@@ -1,4 +1,4 @@
-/// <summary>An array that grows by a fixed step, and whose storage is open to those who fill it directly.</summary>
+/// <summary>An array that grows in fixed steps. Its storage can be filled directly.</summary>
 public sealed class DynamicArray<T>(int capacity, int grow)
 {
     T[] buffer = new T[capacity];
@@ -18,7 +18,7 @@ public sealed class DynamicArray<T>(int capacity, int grow)
 
     public int GrowBy { get; set; } = grow;
 
-    /// <summary>Making it smaller than the length cuts items off.</summary>
+    /// <summary>Reducing this below the length cuts items off.</summary>
     public int Capacity
     {
         get => buffer.Length;
@@ -29,14 +29,14 @@ public sealed class DynamicArray<T>(int capacity, int grow)
         }
     }
 
-    /// <summary>Reaches the whole storage, beyond the length too.</summary>
+    /// <summary>Reaches the whole storage, even beyond the length.</summary>
     public T this[int i]
     {
         get => buffer[i];
         set => buffer[i] = value;
     }
 
-    /// <summary>The storage stays as it is.</summary>
+    /// <summary>Sets the length to 0, but leaves the storage unchanged.</summary>
     public void Clear() => Length = 0;
 
     public void Add(T item)
@@ -50,7 +50,7 @@ public sealed class DynamicArray<T>(int capacity, int grow)
 
     public void AddRange(T[] items) => AddRange(items.AsSpan());
 
-    /// <summary>The storage itself, not a copy; only its first items are in use.</summary>
+    /// <summary>The storage itself, not a copy. Only the first <see cref="Length"/> items are in use.</summary>
     public T[] AsArray() => buffer;
 
     void AddRange(ReadOnlySpan<T> items)

@@ -1,4 +1,4 @@
-/// <summary>A value that hears when a cache lets go of it.</summary>
+/// <summary>A value that is told when a cache drops it.</summary>
 public interface ILRUCache
 {
     void OnEvicted();

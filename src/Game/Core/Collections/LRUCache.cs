@@ -1,10 +1,10 @@
-/// <summary>Keeps the values that were stored last, one fewer than its size. Reading one does not keep it longer.</summary>
+/// <summary>Keeps the values stored last, one fewer than its size. Reading one doesn't make it stay longer.</summary>
 public sealed class LRUCache<T>(int maxSize)
 {
     readonly Dictionary<string, LRUCacheItem<T>> cacheDataMap = [];
     int cacheUseageKey;
 
-    /// <summary>A stamp for the next item; later ones are higher.</summary>
+    /// <summary>A number for the next item, higher than all before.</summary>
     public int CacheUseageKey() => cacheUseageKey++;
 
     public void CacheData(string key, T data)
@@ -15,7 +15,7 @@ public sealed class LRUCache<T>(int maxSize)
 
     public T? GetCachedData(string key) => cacheDataMap.TryGetValue(key, out var item) ? item.Data : default;
 
-    /// <summary>Lets go of the oldest value when the cache has reached its size.</summary>
+    /// <summary>Drops the oldest value if the cache has reached its size.</summary>
     public void EvictLRU()
     {
         if (cacheDataMap.Count < maxSize || cacheDataMap.Count == 0)

@@ -3,7 +3,7 @@ namespace Ulvar;
 /// <summary>Removes from lists whose order doesn't matter.</summary>
 public static class ListHelper
 {
-    /// <summary>The last element takes the place of the one that goes.</summary>
+    /// <summary>Fills the gap with the last element.</summary>
     public static void RemoveReplaceLast<T>(IList<T> itemList, T item)
     {
         var index = itemList.IndexOf(item);

@@ -1,4 +1,4 @@
-/// <summary>A queue of fixed size that never allocates once it is made.</summary>
+/// <summary>A queue of fixed size that only allocates when it is created.</summary>
 public sealed class RingBuffer<T>(int size)
 {
     readonly T[] objects = new T[size];
@@ -18,7 +18,7 @@ public sealed class RingBuffer<T>(int size)
         count++;
     }
 
-    /// <summary>Writes all items, or none when they don't fit.</summary>
+    /// <summary>Writes all items, or throws without writing any if there isn't enough room.</summary>
     public void Write(T[] src)
     {
         Demand(!Full, "Queue Full!");
@@ -39,7 +39,7 @@ public sealed class RingBuffer<T>(int size)
         return item;
     }
 
-    /// <summary>Fills the whole array, or takes nothing when there are fewer items.</summary>
+    /// <summary>Fills the whole array, or throws without reading any if there aren't enough items.</summary>
     public void Read(T[] dest)
     {
         Demand(!Empty, "Queue Empty!");

@@ -4,10 +4,10 @@ namespace Ulvar;
 
 public static partial class Utils
 {
-    /// <summary>Texts in the order in which they came, each only once.</summary>
+    /// <summary>Texts in the order in which they were added, without duplicates.</summary>
     public sealed class UniqueStringList() : ReadOnlyCollection<string>(new List<string>())
     {
-        /// <summary>The text's index, whether it is new or not.</summary>
+        /// <summary>Adds a text unless it is there already, and returns its index.</summary>
         public int Add(string str) => Items.AddUnique(str) ? Count - 1 : IndexOf(str);
     }
 }

@@ -3,8 +3,8 @@ using System.Collections;
 namespace Ulvar.Utilities;
 
 /// <summary>
-/// A dictionary that keeps none of its values alive. Entries whose value is gone stay until the dictionary is cleaned:
-/// now and then while it is used, and for the first dictionary of its kind when a scene is ready.
+/// A dictionary that doesn't keep its values alive. Entries whose value is gone stay until the next cleanup, which
+/// happens now and then during use, and for the first dictionary of each kind when a scene is ready.
 /// </summary>
 public sealed class WeakValueDictionary<TKey, TValue> : IEnumerable<KeyValuePair<TKey, TValue>>
     where TKey : notnull
@@ -21,13 +21,13 @@ public sealed class WeakValueDictionary<TKey, TValue> : IEnumerable<KeyValuePair
 
     static WeakValueDictionary() => Engine.Ended += static () => firstCleanup = true;
 
-    /// <summary>Counts entries whose value is gone too.</summary>
+    /// <summary>Includes entries whose value is gone.</summary>
     public int Count => _dict.Count;
 
-    /// <summary>Lists entries whose value is gone too.</summary>
+    /// <summary>Includes entries whose value is gone.</summary>
     public IReadOnlyCollection<TKey> Keys => _dict.Keys;
 
-    /// <summary>None when the value is gone; a key that was never set is an error.</summary>
+    /// <summary>Null if the value is gone. Throws if the key was never set.</summary>
     public TValue? this[TKey key]
     {
         get => _dict[key].Target;
@@ -57,7 +57,7 @@ public sealed class WeakValueDictionary<TKey, TValue> : IEnumerable<KeyValuePair
         return value != null;
     }
 
-    /// <summary>Answers whether the value was still there.</summary>
+    /// <summary>Returns whether the value was still there.</summary>
     public bool Remove(TKey key)
     {
         AutoCleanup(1);
@@ -70,7 +70,7 @@ public sealed class WeakValueDictionary<TKey, TValue> : IEnumerable<KeyValuePair
         _version = _cleanVersion = _cleanGeneration = 0;
     }
 
-    /// <summary>Removes the entries whose value is gone.</summary>
+    /// <summary>Removes all entries whose value is gone.</summary>
     public void Cleanup()
     {
         foreach (var (key, reference) in _dict)
@@ -80,7 +80,7 @@ public sealed class WeakValueDictionary<TKey, TValue> : IEnumerable<KeyValuePair
         }
     }
 
-    /// <summary>Only entries whose value is still there.</summary>
+    /// <summary>Skips entries whose value is gone.</summary>
     public IEnumerator<KeyValuePair<TKey, TValue>> GetEnumerator()
     {
         var gone = 0;
@@ -111,7 +111,7 @@ public sealed class WeakValueDictionary<TKey, TValue> : IEnumerable<KeyValuePair
         var generation = GC.CollectionCount(0);
         if (generation == _cleanGeneration)
         {
-            _cleanVersion += MinRehashInterval; // nothing can be gone yet
+            _cleanVersion += MinRehashInterval; // without a garbage collection, nothing can be gone
             return;
         }
         _cleanGeneration = generation;

@@ -1,6 +1,6 @@
 using System.Runtime.InteropServices;
 
-/// <summary>The packing half of LZMA2, from the system's library.</summary>
+/// <summary>The compression half of LZMA2, from the system's library.</summary>
 static unsafe partial class LzmaLibrary
 {
     const string Name = "liblzma.so.5";
@@ -11,7 +11,7 @@ static unsafe partial class LzmaLibrary
 
     public static bool TryPack(ReadOnlySpan<byte> source, Span<byte> destination, out int size)
     {
-        // The first number of the options is the dictionary's size; a preset fills in the rest.
+        // The first of the options is the dictionary's size; a preset sets the rest.
         var options = stackalloc uint[64];
         if (lzma_lzma_preset(options, Preset) != 0)
             throw new EntryPointNotFoundException($"{Name} has no preset {Preset}");

@@ -1,13 +1,13 @@
 using SharpCompress.Compressors.LZMA;
 
-/// <summary>Packs and unpacks plain LZMA2 data, without any header: slow, and the smallest of all kinds.</summary>
+/// <summary>Packs and unpacks plain LZMA2 data without a header: slow, but the smallest of all formats.</summary>
 public static class ulvar_lzma
 {
     const int Failed = -1;
 
     public delegate int Unpacker(ReadOnlySpan<byte> source, Span<byte> destination);
 
-    /// <summary>The packed size, or -1 when the destination is too small or this machine can't pack.</summary>
+    /// <summary>Returns the packed size, or -1 if the destination is too small or this machine can't pack.</summary>
     public static int Pak(ReadOnlySpan<byte> source, Span<byte> destination)
     {
         try
@@ -21,7 +21,7 @@ public static class ulvar_lzma
         }
     }
 
-    /// <summary>The unpacked size, or -1 when the data is damaged or the destination too small.</summary>
+    /// <summary>Returns the unpacked size, or -1 if the data is damaged or the destination too small.</summary>
     public static unsafe int Unpak(ReadOnlySpan<byte> source, Span<byte> destination)
     {
         try
@@ -39,7 +39,7 @@ public static class ulvar_lzma
         }
     }
 
-    /// <summary>What unpacks packed fonts, for whoever reads them.</summary>
+    /// <summary>The function that unpacks packed fonts.</summary>
     public static Unpacker Lzma2UncompressFontFunc() => Unpak;
 
     static int Unpack(Stream packed, Span<byte> destination)
@@ -58,7 +58,7 @@ public static class ulvar_lzma
         return size;
     }
 
-    /// <summary>The smallest dictionary that reaches back over the whole output, as LZMA2 writes its size.</summary>
+    /// <summary>The smallest dictionary size that covers the whole output, in LZMA2's encoding.</summary>
     static byte DictionaryCode(int size)
     {
         byte code = 0;
@@ -67,7 +67,7 @@ public static class ulvar_lzma
         return code;
     }
 
-    /// <summary>Fails where the data ends too early; the library would look for the rest of it for ever.</summary>
+    /// <summary>Throws if the data ends too early, because the library would go on reading for ever.</summary>
     sealed unsafe class PackedData(byte* start, int length) : UnmanagedMemoryStream(start, length)
     {
         public override int ReadByte() =>

@@ -1,12 +1,12 @@
 using ZstdSharp.Unsafe;
 using static ZstdSharp.Unsafe.Methods;
 
-/// <summary>Unpacks Zstandard data: whole, or piece by piece as it arrives.</summary>
+/// <summary>Unpacks Zstandard data, either whole or in pieces as they arrive.</summary>
 public static unsafe class ulvar_zstd
 {
     const int Failed = -1;
 
-    /// <summary>The unpacked size; negative when the data is damaged or the destination too small.</summary>
+    /// <summary>Returns the unpacked size; negative if the data is damaged or the destination too small.</summary>
     public static int Decompress(ReadOnlySpan<byte> source, Span<byte> destination)
     {
         fixed (byte* from = source)
@@ -14,10 +14,10 @@ public static unsafe class ulvar_zstd
             return (int)ZSTD_decompress(to, (nuint)destination.Length, from, (nuint)source.Length);
     }
 
-    /// <summary>What unpacking needs, for callers that unpack often; free it in the end.</summary>
+    /// <summary>A reusable context for callers that unpack often, who have to free it in the end.</summary>
     public static nint DecompressContextAlloc() => (nint)ZSTD_createDCtx();
 
-    /// <summary>Answers whether that failed.</summary>
+    /// <summary>Returns whether this failed.</summary>
     public static bool DecompressContextFree(nint dCtx) => DidError(ZSTD_freeDCtx((ZSTD_DCtx_s*)dCtx));
 
     public static int Decompress(nint dCtx, ReadOnlySpan<byte> source, Span<byte> destination)
@@ -35,14 +35,14 @@ public static unsafe class ulvar_zstd
         }
     }
 
-    /// <summary>What unpacking piece by piece needs; free it in the end.</summary>
+    /// <summary>The state for unpacking in pieces. Free it with <see cref="DecompressStreamFree"/>.</summary>
     public static ZstdDecompressStream? DecompressStreamAlloc()
     {
         var stream = new ZstdDecompressStream(ZSTD_createDStream());
         return DecompressInit(stream) ? stream : null;
     }
 
-    /// <summary>Starts anew with other data.</summary>
+    /// <summary>Starts again with other data.</summary>
     public static bool DecompressInit(ZstdDecompressStream stream)
     {
         if (DidError(ZSTD_initDStream(stream.Context)))
@@ -53,10 +53,10 @@ public static unsafe class ulvar_zstd
     }
 
     /// <summary>
-    /// Unpacks the next piece. The stream's positions tell how far it has come in the source and in the destination.
+    /// Unpacks the next piece. The stream's positions show how far it has got in the source and the destination.
     /// </summary>
-    /// <param name="decompressSize">The most that this call may add to the destination.</param>
-    /// <returns>0, or -1 when the data is damaged.</returns>
+    /// <param name="decompressSize">The most bytes that this call may add to the destination.</param>
+    /// <returns>0, or -1 if the data is damaged.</returns>
     public static int Decompress(
         ZstdDecompressStream stream,
         ReadOnlySpan<byte> source,
@@ -89,19 +89,19 @@ public static unsafe class ulvar_zstd
         }
     }
 
-    /// <summary>Answers whether that failed.</summary>
+    /// <summary>Returns whether this failed.</summary>
     public static bool DecompressStreamFree(ZstdDecompressStream stream) => DidError(ZSTD_freeDStream(stream.Context));
 
-    /// <summary>Whether the library's answer is an error. As a signed number, it is negative then.</summary>
+    /// <summary>Whether a result from the library is an error. As a signed number, it is then negative.</summary>
     public static bool DidError(nuint code) => ZSTD_isError(code);
 
-    /// <summary>How far a stream has come in its source or destination.</summary>
+    /// <summary>How far a stream has got in its source or destination.</summary>
     public struct ZstdBuffer
     {
         public int Position;
     }
 
-    /// <summary>The state of data that is unpacked piece by piece.</summary>
+    /// <summary>The state for data that is unpacked in pieces.</summary>
     public sealed class ZstdDecompressStream
     {
         internal readonly ZSTD_DCtx_s* Context;
@@ -110,7 +110,7 @@ public static unsafe class ulvar_zstd
 
         internal ZstdDecompressStream(ZSTD_DCtx_s* context) => Context = context;
 
-        /// <summary>What was read so far ends with a whole frame, whose checksum was right if it has one.</summary>
+        /// <summary>Whether the data read so far ends with a complete frame. Any checksum was correct.</summary>
         public bool IsAtEndOfFrame { get; internal set; }
     }
 }

@@ -1,15 +1,15 @@
 namespace Ulvar;
 
-/// <summary>Marks a place from which a camera may look.</summary>
+/// <summary>Marks a place for a camera.</summary>
 public sealed class CameraProxy : ScriptComponent
 {
     static readonly List<CameraProxy> globalActiveList = [];
 
-    /// <summary>Degrees from top to bottom.</summary>
+    /// <summary>Vertical, in degrees.</summary>
     [Authored("fieldOfView")]
     public float FieldOfView { get; set; } = 60;
 
-    /// <summary>All that are enabled now.</summary>
+    /// <summary>All enabled proxies.</summary>
     public static IReadOnlyList<CameraProxy> GlobalActiveList => globalActiveList;
 
     public static int GlobalProxyListSize() => globalActiveList.Count;

@@ -1,7 +1,7 @@
 using System.Diagnostics;
 using System.Globalization;
 
-/// <summary>Writes log lines that only development builds have: in others, the calls are not there.</summary>
+/// <summary>Writes log lines in development builds only; other builds don't even contain the calls.</summary>
 public static class DebugLog
 {
     const string DevelopmentBuild = "DEBUG";
@@ -36,7 +36,7 @@ public static class DebugLog
             write($"{message}");
     }
 
-    /// <summary>Without arguments the text stands as it is, braces included.</summary>
+    /// <summary>Without arguments, the text is used unchanged, including braces.</summary>
     static string? Format(string? message, object[]? args) =>
         message == null || args == null ? null
         : args.Length == 0 ? message

@@ -1,4 +1,4 @@
-/// <summary>Lets developers write over the picture: whoever adds a callback is called once a frame to do so.</summary>
+/// <summary>Lets developers write over the picture: calls every registered callback once a frame.</summary>
 public sealed class DebugOverlayManager : MonoSingletonAuto<DebugOverlayManager>
 {
     public bool debugEnable = true;
@@ -24,7 +24,7 @@ public sealed class DebugOverlayManager : MonoSingletonAuto<DebugOverlayManager>
     {
         if (!debugEnable)
             return;
-        // Callbacks may add and remove others.
+        // A copy, because callbacks may add and remove others.
         delegateListTempClone.Clear();
         delegateListTempClone.AddRange(delegateList);
         var (matrix, colour, depth) = (Overlay.Matrix, Overlay.Colour, Overlay.Depth);

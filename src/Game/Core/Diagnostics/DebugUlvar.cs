@@ -1,11 +1,11 @@
-/// <summary>Marks places in the world with crosses and boxes, for developers.</summary>
+/// <summary>For developers: marks places in the world with crosses and boxes.</summary>
 public static class DebugUlvar
 {
-    /// <param name="Width">From the middle to each end, in metres.</param>
+    /// <param name="Width">From the centre to each end, in metres.</param>
     public static void DrawDebugCross(Vector3 vPoint, Colour color, float Width) =>
         DrawDebugCross_Tall(vPoint, color, Width, Width);
 
-    /// <param name="Height">From the middle to the upper end.</param>
+    /// <param name="Height">From the centre to the upper end.</param>
     public static void DrawDebugCross_Tall(Vector3 vPoint, Colour color, float Width, float Height)
     {
         var (forward, right) = (Vector3.UnitZ * Width, Vector3.UnitX * Width);

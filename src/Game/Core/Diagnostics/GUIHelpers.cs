@@ -1,6 +1,6 @@
 namespace Ulvar;
 
-/// <summary>Writes over the picture so that it can be read on any ground.</summary>
+/// <summary>Writes text over the picture that is readable on any background.</summary>
 public static class GUIHelpers
 {
     static readonly Vector2[] outline =
@@ -23,7 +23,7 @@ public static class GUIHelpers
         new(-1, -1),
     ];
 
-    /// <summary>Writes a label in one colour with an outline in another. The overlay's colour stays that of the text.</summary>
+    /// <summary>Writes a label with an outline. Afterwards, the overlay's colour is that of the text.</summary>
     public static void OutlineGUIText(Rect rect, string str, Colour fg, Colour bg, string style)
     {
         Overlay.Colour = bg;

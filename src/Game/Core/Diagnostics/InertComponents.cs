@@ -1,5 +1,5 @@
-// Components that content may carry, and that mean nothing to this game: it has neither a remote debugger nor a headset.
-// They exist so that such content loads.
+// Components that content may contain but that do nothing in this game, which has neither a remote debugger nor a
+// headset. They exist so that such content loads.
 
 namespace Ulvar
 {

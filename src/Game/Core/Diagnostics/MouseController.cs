@@ -1,5 +1,5 @@
 /// <summary>
-/// Flies a camera about for developers: drag with the mouse or two fingers to look round, pinch or use the arrow keys to
+/// A flying camera for developers: drag with the mouse or two fingers to look round; pinch or use the arrow keys to
 /// move. Space switches it off and on.
 /// </summary>
 public sealed class MouseController : ScriptComponent
@@ -10,21 +10,21 @@ public sealed class MouseController : ScriptComponent
     public float maximumX = 360;
     public float minimumY = -60; // pitch
     public float maximumY = 60;
-    public float moveTolerance = 5; // pixels by which two fingers may part before it counts as a pinch
-    public float maxSamples = 20; // how many steps a turn is evened out over
-    public float moveAcceleration = 0.1f; // the larger, the slower the speed changes
+    public float moveTolerance = 5; // pixels by which two fingers may move apart before it counts as a pinch
+    public float maxSamples = 20; // number of steps over which a turn is smoothed
+    public float moveAcceleration = 0.1f; // the larger, the more slowly the speed changes
     public float moveMaxVel = 10; // metres per frame
 
     readonly Queue<Vector2> samples = new();
-    Vector2 rotation; // yaw and pitch as the drag has it
+    Vector2 rotation; // yaw and pitch as dragged
     Vector2 previousPointer;
     (Vector2 First, Vector2 Second)? previousTouches;
     float moveTargetVel;
     float moveVel;
     bool processInput = true;
 
-    /// <summary>One step of a drag whose pointer somebody else reads.</summary>
-    /// <param name="valid">Whether the pointer drags.</param>
+    /// <summary>One step of a drag whose pointer is read elsewhere.</summary>
+    /// <param name="valid">Whether the pointer is dragging.</param>
     public void UpdateMouseExternal(Vector2 mousePos, bool valid)
     {
         if (valid)
@@ -36,7 +36,7 @@ public sealed class MouseController : ScriptComponent
         previousPointer = mousePos;
     }
 
-    /// <summary>The angle without whole turns, within the limits.</summary>
+    /// <summary>Removes whole turns from an angle and limits the rest.</summary>
     public static float Clamp(float angle, float min, float max) => Math.Clamp(angle % 360, min, max);
 
     protected override void OnFrame()

@@ -1,6 +1,6 @@
 namespace Ulvar;
 
-/// <summary>Where the operating system that the game runs on wants its log files.</summary>
+/// <summary>The place where the present operating system expects log files.</summary>
 public static class OSHelpers
 {
     public enum OSType

@@ -1,6 +1,6 @@
 namespace Ulvar;
 
-/// <summary>A value that is marked as one for developers to tune. Nothing reaches it from outside the game.</summary>
+/// <summary>A value that is marked for developers to tune. Nothing outside the game can reach it.</summary>
 public abstract class RemoteDebugVariable;
 
 /// <inheritdoc cref="RemoteDebugVariable"/>
@@ -8,7 +8,7 @@ public sealed class RemoteDebugVariable<T>() : RemoteDebugVariable
 {
     T? var;
 
-    /// <summary>The group and the name only tell the reader what the value is for.</summary>
+    /// <summary>The group and the name only tell readers what the value is for.</summary>
     public RemoteDebugVariable(string group, string name)
         : this() { }
 

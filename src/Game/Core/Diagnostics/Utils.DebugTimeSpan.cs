@@ -4,10 +4,10 @@ namespace Ulvar;
 
 public static partial class Utils
 {
-    /// <summary>Measures how long something takes, and tells developers once.</summary>
+    /// <summary>Measures how long something takes, and logs it once for developers.</summary>
     public class DebugTimeSpan
     {
-        /// <summary>Without it, only those that always log do so.</summary>
+        /// <summary>If false, only spans with <c>alwaysLog</c> are logged.</summary>
         public static bool enableLogging = true;
 
         readonly string info;
@@ -30,7 +30,7 @@ public static partial class Utils
             DoLog();
         }
 
-        /// <summary>The time so far and what it is for; after this, nothing more is logged.</summary>
+        /// <summary>The time so far and what it is for. After this call, nothing more is logged.</summary>
         public string LogText()
         {
             logCalled = true;

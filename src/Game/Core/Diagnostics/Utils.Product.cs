@@ -3,18 +3,18 @@ using System.Reflection;
 
 namespace Ulvar;
 
-// Which program this is.
+// Information about this program.
 public static partial class Utils
 {
     static readonly AssemblyName program = (Assembly.GetEntryAssembly() ?? typeof(Utils).Assembly).GetName();
 
     public static string GetProductName() => program.Name!;
 
-    /// <summary>Names this installation of the game.</summary>
+    /// <summary>Identifies this installation of the game.</summary>
     public static string DeviceUniqueIdentifier() => SystemFacts.UniqueId;
 
     /// <param name="timeStamp">
-    /// When it was built, if the version says so: its third number counts days since 2000, its fourth pairs of seconds.
+    /// The build's time, if the version has it: the third number counts days since 2000, the fourth seconds in pairs.
     /// </param>
     public static string GetProductVersion(out string timeStamp)
     {

@@ -4,12 +4,12 @@ namespace Ulvar;
 
 public static partial class Utils
 {
-    /// <summary>An error whose text is meant for the developer who caused it.</summary>
+    /// <summary>An error with a text for the developer who caused it.</summary>
     public sealed class UlvarException(string str) : Exception(str)
     {
         public string Text => Message;
 
-        /// <summary>Writes an error to the debugger, with the build that it happened in.</summary>
+        /// <summary>Writes an error to the debugger, together with the build in which it happened.</summary>
         public static void ExceptionMsg(string msg)
         {
             var version = GetProductVersion(out var timeStamp);

@@ -1,6 +1,6 @@
 using Ulvar;
 
-/// <summary>Arguments of an event that know its name and can broadcast themselves.</summary>
+/// <summary>Event arguments that know the event's name and can broadcast themselves.</summary>
 public class EventBase(string eventID) : EventArgs
 {
     public void Broadcast() => BroadcastFrom(null);

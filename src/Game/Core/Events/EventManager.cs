@@ -1,7 +1,7 @@
 using Ulvar;
 using static Ulvar.EventSet;
 
-/// <summary>The events that the whole game shares, for parts of it that don't know each other.</summary>
+/// <summary>Events for the whole game, between parts that don't know each other.</summary>
 public sealed class EventManager : MonoSingletonAuto<EventManager>
 {
     static EventSet eventSet = new();

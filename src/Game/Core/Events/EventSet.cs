@@ -1,14 +1,14 @@
 namespace Ulvar;
 
-/// <summary>Handlers by the name of the event that they wait for.</summary>
+/// <summary>Handlers, by the names of their events.</summary>
 public sealed class EventSet
 {
     public delegate void EventDelegate(ScriptComponent? source, EventArgs? arguments);
 
-    // Delegates never change: adding and removing make a new one, so a broadcast calls those that were there when it began.
+    // Adding and removing make a new delegate, so a broadcast calls the handlers that were there when it started.
     readonly Dictionary<string, EventDelegate> eventSet = [];
 
-    /// <summary>A handler that is added twice is called twice.</summary>
+    /// <summary>A handler that was added twice is called twice.</summary>
     public void AddListener(string name, EventDelegate handler) =>
         eventSet[name] = eventSet.GetValueOrDefault(name) + handler;
 
@@ -22,8 +22,8 @@ public sealed class EventSet
             eventSet.Remove(name);
     }
 
-    /// <summary>Calls the handlers one after another before it returns, in the order in which they were added.</summary>
-    /// <param name="source">Handlers hear of it only if it is a script component.</param>
+    /// <summary>Calls all handlers in the order in which they were added, and then returns.</summary>
+    /// <param name="source">Passed to the handlers only if it is a script component.</param>
     public void BroadcastEvent(string name, object? source, EventArgs? arguments)
     {
         if (eventSet.TryGetValue(name, out var handlers))

@@ -2,10 +2,10 @@ using System.Buffers.Binary;
 using System.Runtime.InteropServices;
 using System.Security.Cryptography;
 
-// Hashes that data and servers store, so every bit counts: MurmurHash3 for 32 bits, block by block, and the start of MD5.
+// Data and servers store these hashes, so they must never change: 32-bit MurmurHash3 in steps, and the start of MD5.
 public static partial class Helper
 {
-    /// <summary>Where a running hash starts that grows by <see cref="MM3AddHash"/>.</summary>
+    /// <summary>The starting value of a running hash for <see cref="MM3AddHash"/>.</summary>
     public const uint MM3Seed = 1444728091;
 
     /// <summary>Adds 32 bits to a running hash.</summary>
@@ -33,7 +33,7 @@ public static partial class Helper
 
     public static uint MM3RotateLeft32(uint x, byte r) => BitOperations.RotateLeft(x, r);
 
-    /// <param name="cbSize">How many numbers of the array count.</param>
+    /// <param name="cbSize">How many of the array's numbers to use.</param>
     public static uint MM3GenerateHash32(uint[] array, int cbSize, uint Seed)
     {
         for (var i = 0; i < cbSize; i++)
@@ -41,7 +41,7 @@ public static partial class Helper
         return MM3Finalization(Seed, sizeof(uint) * cbSize);
     }
 
-    /// <summary>The hash of the values' bytes as they are in memory; never 0.</summary>
+    /// <summary>The hash of the values' bytes in memory; never 0.</summary>
     public static int MD5GenerateHash<T>(T[] array)
         where T : unmanaged
     {

@@ -1,11 +1,11 @@
-/// <summary>Hashes of texts that data and servers store, so every bit counts.</summary>
+/// <summary>Data and servers store these hashes of texts, so they must never change.</summary>
 public static class Utils_String
 {
     const uint Seed = 0x15051505;
 
     /// <summary>
-    /// MurmurHash3 in its own variant: two characters make a block, a last odd one makes a whole block too, and the length
-    /// counts characters.
+    /// A variant of MurmurHash3: two characters form a block, a single last character forms a whole block too, and the
+    /// length is in characters.
     /// </summary>
     public static int GetHashCodeMM3Method(this string _this)
     {
@@ -20,7 +20,7 @@ public static class Utils_String
 
     public static int GetHashCodeRuntimeMethod(this string _this) => AddToHash(0, _this);
 
-    /// <summary>Goes on with a hash over more text.</summary>
+    /// <summary>Continues a hash with more text.</summary>
     internal static int AddToHash(int hash, ReadOnlySpan<char> text)
     {
         foreach (var c in text)

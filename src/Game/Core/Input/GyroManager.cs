@@ -1,6 +1,6 @@
 namespace Ulvar;
 
-/// <summary>Tells how the player has turned the device since the view was last centred. It runs while anybody uses it.</summary>
+/// <summary>Reports how the player has turned the device since the view was last centred.</summary>
 public sealed class GyroManager : MonoSingletonAuto<GyroManager>
 {
     bool enabled;
@@ -17,7 +17,7 @@ public sealed class GyroManager : MonoSingletonAuto<GyroManager>
 
     public bool IsSupported() => Input.Gyroscope.Supported;
 
-    /// <summary>Each success wants one <see cref="Disable"/>. False for a device without the sensor.</summary>
+    /// <summary>Each success needs a matching <see cref="Disable"/>. False if the device has no sensor.</summary>
     public bool Enable()
     {
         if (!IsSupported())
@@ -42,10 +42,10 @@ public sealed class GyroManager : MonoSingletonAuto<GyroManager>
         Recenter();
     }
 
-    /// <summary>The sensor's next reading becomes the centre.</summary>
+    /// <summary>Makes the sensor's next reading the centre.</summary>
     public void Recenter() => recenter = true;
 
-    /// <summary>What the sensor says; false while it says nothing.</summary>
+    /// <summary>The sensor's reading; false if there is none yet.</summary>
     public bool RawAttitude(out Quaternion attitude)
     {
         attitude = enabled ? Input.Gyroscope.Attitude : Quaternion.Identity;
@@ -54,7 +54,7 @@ public sealed class GyroManager : MonoSingletonAuto<GyroManager>
         if (recenter)
         {
             if (attitude.IsNear(Quaternion.Identity))
-                return false; // the sensor has not begun yet
+                return false; // the sensor hasn't started yet
             recenter = false;
             centeredRotation = attitude;
         }
@@ -65,9 +65,9 @@ public sealed class GyroManager : MonoSingletonAuto<GyroManager>
         return true;
     }
 
-    /// <summary>How far the device has turned from the centre.</summary>
-    /// <param name="angleLimit">The most degrees that the view may turn away from straight ahead.</param>
-    /// <param name="lockRoll">Whether to leave out the turn about the direction of view.</param>
+    /// <summary>How far the device is turned away from the centre.</summary>
+    /// <param name="angleLimit">The most degrees by which the view may turn away from straight ahead.</param>
+    /// <param name="lockRoll">Whether to ignore rotation about the line of sight.</param>
     public bool Attitude(out Quaternion attitude, float angleLimit, bool lockRoll)
     {
         if (!RawAttitude(out attitude))

@@ -5,16 +5,16 @@ namespace Ulvar;
 public sealed partial class InputManager
 {
     /// <summary>
-    /// One finger's last three samples. The middle one is reported, so a sample without movement can be placed between
-    /// its neighbours.
+    /// One finger's last three samples. The middle one is reported, so that a sample without movement can be placed
+    /// between its neighbours.
     /// </summary>
     struct TouchInformation(int fingerID)
     {
-        // Steps are counted on, and wrap round the three slots; below 0 nothing is there yet.
+        // Both count up and wrap round the three slots. Negative means that there is nothing yet.
         int readIndex = -2;
         int writeIndex = -1;
         Samples samples;
-        Sample lastValid; // the latest reported one of a finger that came down or moved
+        Sample lastValid; // the last reported sample in which the finger came down or moved
 
         public int FingerID { get; } = fingerID;
 
@@ -40,7 +40,7 @@ public sealed partial class InputManager
 
         readonly Sample Next => samples[Slot(readIndex + 1)];
 
-        /// <summary>Takes the newest sample in, and reports the one before it.</summary>
+        /// <summary>Adds the newest sample, and reports the one before it.</summary>
         public void Refresh(in InputTouch touch)
         {
             if (Reported && Current.Phase <= TouchPhase.Moved)
@@ -57,7 +57,7 @@ public sealed partial class InputManager
             );
         }
 
-        /// <summary>The finger is gone: reports what is still held back.</summary>
+        /// <summary>After the finger is lifted, reports the sample that is still held back.</summary>
         public void CatchUp()
         {
             if (readIndex < writeIndex)
@@ -98,7 +98,7 @@ public sealed partial class InputManager
                 _ => lastValid.Velocity,
             };
 
-        /// <summary>The movement before a rest.</summary>
+        /// <summary>The last movement before the finger rested.</summary>
         readonly Sample Before => Previous.Phase == TouchPhase.Moved ? Previous : lastValid;
 
         readonly float ShareOfWay => (Current.Time - Before.Time) / (Next.Time - Before.Time);

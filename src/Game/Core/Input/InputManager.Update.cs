@@ -1,6 +1,6 @@
 namespace Ulvar;
 
-// How the fingers that the engine lists become touches, once a frame: before the first who asks, or else in the frame
+// Turns the fingers listed by the engine into touches, once a frame: on the first request, or else in the frame
 // callback, so that no sample is missed.
 public sealed partial class InputManager
 {
@@ -9,10 +9,10 @@ public sealed partial class InputManager
 
     static InputManager() => Engine.Ended += Forget;
 
-    /// <summary>Asked each frame for touches that no finger makes.</summary>
+    /// <summary>Called each frame for touches that don't come from fingers.</summary>
     public static event Func<List<InputTouch>?>? gatherTouchesEvent;
 
-    /// <summary>This frame's touches as they are; the list is filled anew by the next call.</summary>
+    /// <summary>This frame's raw touches. The next call reuses the list.</summary>
     public static IReadOnlyList<InputTouch> GatherTouches()
     {
         gathered.Clear();
@@ -47,7 +47,7 @@ public sealed partial class InputManager
 
     static void UpdateMouse()
     {
-        touchInformation.Clear(); // of the fingers that were used before the mouse
+        touchInformation.Clear(); // drops the fingers used before the mouse
         if (!TouchActive(0))
             usedFingerIDs.Clear();
     }
@@ -80,7 +80,7 @@ public sealed partial class InputManager
         return index >= 0 && TouchActive(index);
     }
 
-    /// <summary>Gives each finger the index that it has in the engine's list.</summary>
+    /// <summary>Gives each finger the same index as in the engine's list.</summary>
     static void SortAsGathered()
     {
         for (var i = 0; i < gathered.Count; i++)

@@ -3,8 +3,8 @@ using System.Runtime.InteropServices;
 namespace Ulvar;
 
 /// <summary>
-/// Where the game reads touches, or the mouse in their place: then each index is a mouse button. A touch is reported one
-/// frame late, because how a finger that rests between two movements is shown depends on both. Positions are pixels.
+/// Touches for the game, or the mouse instead, where each index is a mouse button. Touches are reported one frame late,
+/// because the position of a finger that rests between two movements depends on both. Positions are in pixels.
 /// </summary>
 public sealed partial class InputManager : MonoSingletonAuto<InputManager>
 {
@@ -14,10 +14,10 @@ public sealed partial class InputManager : MonoSingletonAuto<InputManager>
     static Vector3 lastMousePosition;
     static Vector3 startPosition;
 
-    /// <summary>Whether the game wants touches; without a touch screen it gets the mouse all the same.</summary>
+    /// <summary>Whether the game wants touches. Without a touch screen, it gets the mouse anyway.</summary>
     public static bool UseTouches { get; set; }
 
-    /// <summary>The mouse's buttons have a job of their own, such as firing, and are no touches meanwhile.</summary>
+    /// <summary>While set, the mouse's buttons do something else, such as firing, and aren't touches.</summary>
     public static bool MouseIsTaken { get; set; }
 
     public static int TouchCount
@@ -33,10 +33,10 @@ public sealed partial class InputManager : MonoSingletonAuto<InputManager>
         }
     }
 
-    /// <summary>Counts fingers that are not reported yet too.</summary>
+    /// <summary>Includes fingers that haven't been reported yet.</summary>
     public static int TouchCountRaw => TouchControlsEnabled() ? Touches.Length : MouseTouchCount();
 
-    /// <summary>The fingers as of this frame, whoever asks first.</summary>
+    /// <summary>The fingers, updated for this frame.</summary>
     static Span<TouchInformation> Touches
     {
         get
@@ -50,7 +50,7 @@ public sealed partial class InputManager : MonoSingletonAuto<InputManager>
 
     public static bool TouchPressureAvailable() => Input.MeasuresPressure;
 
-    /// <summary>The finger at an index, or -1.</summary>
+    /// <summary>The finger with an index, or -1.</summary>
     public static int FingerID(int index)
     {
         if (!TouchControlsEnabled())
@@ -91,7 +91,7 @@ public sealed partial class InputManager : MonoSingletonAuto<InputManager>
         return index < Touches.Length && Touches[index].TouchEnded;
     }
 
-    /// <summary>With a mouse, every button but the first points at the mirrored place, so that Alt can pinch.</summary>
+    /// <summary>With a mouse, all buttons but the first point at the mirrored position, to pinch with Alt.</summary>
     public static Vector3 TouchPosition(int index)
     {
         Refresh();
@@ -102,14 +102,14 @@ public sealed partial class InputManager : MonoSingletonAuto<InputManager>
             : new Vector3(Screen.Width - currMousePosition.X, Screen.Height - currMousePosition.Y, 0);
     }
 
-    /// <summary>Where the first touch began.</summary>
+    /// <summary>Where the first touch started.</summary>
     public static Vector3 TouchStartPosition(int index)
     {
         Refresh();
         return startPosition;
     }
 
-    /// <summary>The middle of all fingers; zero without any.</summary>
+    /// <summary>The centre of all fingers; zero if there are none.</summary>
     public static Vector3 AverageTouchPosition()
     {
         var sum = Vector3.Zero;
@@ -118,7 +118,7 @@ public sealed partial class InputManager : MonoSingletonAuto<InputManager>
         return sum / Math.Max(1, Touches.Length);
     }
 
-    /// <summary>Pixels per second.</summary>
+    /// <summary>In pixels a second.</summary>
     public static Vector3 TouchVelocity(int index)
     {
         Refresh();
@@ -128,7 +128,7 @@ public sealed partial class InputManager : MonoSingletonAuto<InputManager>
         return index == 0 && seconds > 0 ? (currMousePosition - lastMousePosition) / seconds : Vector3.Zero;
     }
 
-    /// <summary>With a mouse, the AltGr key presses hard.</summary>
+    /// <summary>With a mouse, holding AltGr counts as pressing hard.</summary>
     public static float TouchPressure(int index)
     {
         if (!TouchControlsEnabled())
@@ -139,7 +139,7 @@ public sealed partial class InputManager : MonoSingletonAuto<InputManager>
     public static float TouchPressureMax(int index) =>
         TouchControlsEnabled() && index < Touches.Length ? Touches[index].TouchPressureMax : 1;
 
-    /// <summary>Claims a finger, until it is lifted.</summary>
+    /// <summary>Claims a finger until it is lifted.</summary>
     public static void LogUsedFingerID(int fingerID) => usedFingerIDs.Add(fingerID);
 
     public static bool GetIsUsedFingerID(int fingerID)

@@ -1,11 +1,11 @@
 namespace Ulvar;
 
-/// <summary>Code points that the player may not type.</summary>
+/// <summary>Code points that the player can't type.</summary>
 public sealed class OSKBlackList
 {
     readonly List<(int Start, int End)> blackList = [];
 
-    /// <summary>Both ends are excluded too.</summary>
+    /// <summary>Excludes both ends too.</summary>
     public void AddRange(int startCodepoint, int endCodepoint) => blackList.Add((startCodepoint, endCodepoint));
 
     public bool IsValid(int codePoint)

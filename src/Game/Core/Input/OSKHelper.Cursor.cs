@@ -2,29 +2,29 @@ using System.Globalization;
 
 namespace Ulvar;
 
-// A bar in the text shows where the next letter goes. The keys move it, and so does a click into the field.
+// A bar in the text shows where the next letter goes. It can be moved with the keys or by clicking into the field.
 public sealed partial class OSKHelper
 {
     UITextBlock? shownIn;
 
     int Cursor => Math.Min(onScreenKeyboard?.Cursor ?? int.MaxValue, text.Length);
 
-    /// <summary>Whether an input method has begun something that isn't in the text yet.</summary>
+    /// <summary>Whether an input method is composing text that hasn't been entered yet.</summary>
     public bool IsComposing => onScreenKeyboard is { Composition: not "" };
 
-    /// <summary>What a field shows of the text while it is edited.</summary>
+    /// <summary>The text to show in a field during editing.</summary>
     public string TextWithBar =>
         $"{UITextBlock.EscapeTags(BeforeBar)}{RichText.Cursor}{UITextBlock.EscapeTags(text[Cursor..])}{Bidi.EndMark(text)}";
 
     public bool IsAtEnd => Cursor == text.Length;
 
-    /// <summary>Where the bar is in <see cref="TextWithBar"/>.</summary>
+    /// <summary>The bar's index in <see cref="TextWithBar"/>.</summary>
     public int BarIndex => UITextBlock.EscapeTags(BeforeBar).Length;
 
     string BeforeBar => text[..Cursor] + onScreenKeyboard?.Composition;
 
-    /// <summary>Moves the bar to the pointer, if that is on the field, and later from line to line.</summary>
-    /// <param name="line">Shows the text as it was before the edit.</param>
+    /// <summary>Moves the bar to the pointer if that is on the field, and lets keys move it between lines.</summary>
+    /// <param name="line">Still shows the text from before the edit.</param>
     public void PlaceCursor(UITextBlock? line)
     {
         if (onScreenKeyboard == null || line?.Parent is not { } field)
@@ -44,21 +44,21 @@ public sealed partial class OSKHelper
             : Cursor + PlaceIn(text[Cursor..], shown - BarIndex - 1);
     }
 
-    /// <summary>Tells the system where the bar is.</summary>
+    /// <summary>Tells the operating system where the bar is.</summary>
     void TellPlace()
     {
         if (shownIn.Alive())
             onScreenKeyboard?.CursorArea = UIHelper.ConvertControlRectToScreen(shownIn, shownIn.PlaceOf(BarIndex));
     }
 
-    /// <summary>What stands at a place of the text as it is shown.</summary>
+    /// <summary>The index in the text for an index in the text as shown.</summary>
     static int PlaceIn(string text, int shown)
     {
         var place = 0;
         while (
             place < text.Length && UITextBlock.EscapeTags(text[..place]).TrimEnd(RichText.ZeroWidthSpace).Length < shown
         )
-            place += StringInfo.GetNextTextElementLength(text, place); // not between a letter and its marks
+            place += StringInfo.GetNextTextElementLength(text, place); // never between a letter and its marks
         return place;
     }
 }

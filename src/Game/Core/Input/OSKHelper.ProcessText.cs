@@ -3,16 +3,16 @@ using System.Text;
 
 namespace Ulvar;
 
-// Cleans what was typed: cuts it to its length, breaks long words, drops what is excluded, and copies tags as they are.
+// Cleans typed text: limits its length, breaks long words, removes excluded characters, and copies tags unchanged.
 public sealed partial class OSKHelper
 {
-    const int LongestElement = 8; // a letter with its marks; further marks are dropped
+    const int LongestElement = 8; // a letter with its marks; any further marks are dropped
 
     readonly Stack<FormatFlags> tagStack = new();
     StringBuilder output = null!;
-    int wordBudget; // the longest run of characters from the last break on
-    int breakMark; // where in the output the last break is
-    bool noBreak; // inside a format that forbids breaks
+    int wordBudget; // the most characters allowed since the last break
+    int breakMark; // the index of the last break in the output
+    bool noBreak; // inside a format without line breaks
 
     [Flags]
     enum FormatFlags
@@ -50,13 +50,13 @@ public sealed partial class OSKHelper
         return output.ToString();
     }
 
-    /// <summary>Puts a question mark in the place of everything that is not ASCII. Every text allows that.</summary>
+    /// <summary>Replaces everything that isn't ASCII with question marks, which are always allowed.</summary>
     public static void PurgeUnicodeCharacters(string unicodeText, out string asciiText) =>
         asciiText = Encoding.ASCII.GetString(Encoding.ASCII.GetBytes(unicodeText));
 
     public static void PurgeNonDigits(ref string asciiText) => asciiText = string.Concat(asciiText.Where(char.IsDigit));
 
-    /// <summary>A character with its marks, or a sign of several code points; the index moves to its end.</summary>
+    /// <summary>A character with its marks, or a symbol of several code points. Moves the index to its end.</summary>
     static ReadOnlySpan<char> NextElement(string text, scoped ref int index, out int ch)
     {
         var start = index;
@@ -67,7 +67,7 @@ public sealed partial class OSKHelper
         return text.AsSpan(start, Math.Min(length, LongestElement));
     }
 
-    /// <summary>Whether a line can break there without a space, as in Chinese or in a row of pictures.</summary>
+    /// <summary>Whether a line can break here without a space, as in Chinese or between emojis.</summary>
     static bool WrapsBetween(ReadOnlySpan<char> before, ReadOnlySpan<char> element)
     {
         Rune.DecodeLastFromUtf16(before, out var last, out _);
@@ -115,7 +115,7 @@ public sealed partial class OSKHelper
         wordBudget = maxWordLength;
     }
 
-    /// <summary>Copies a tag and moves to its end. False if the bracket turns out to be an ordinary character.</summary>
+    /// <summary>Copies a tag and moves to its end. False if the bracket is an ordinary character.</summary>
     bool TryCopyTag(string text, int start, ref int index)
     {
         if (start + 1 == text.Length)
@@ -138,7 +138,7 @@ public sealed partial class OSKHelper
         return true;
     }
 
-    /// <summary>What the tag does to the format, and how many characters may follow its first; -1 if it is unknown.</summary>
+    /// <summary>How the tag changes the format, and how many characters may follow its first; -1 if unknown.</summary>
     static (FormatFlags Change, int MostAfterKind) TagKind(char kind) =>
         kind switch
         {
@@ -161,7 +161,7 @@ public sealed partial class OSKHelper
             tagStack.Pop();
     }
 
-    /// <summary>Breaks before a tag that would make a word too long. A tag that never closes reaches to the end.</summary>
+    /// <summary>Breaks before a tag that would make a word too long. An unclosed tag extends to the end.</summary>
     int EndOfTag(string text, int start, int mostAfterKind)
     {
         var from = start + 1;

@@ -1,12 +1,12 @@
 namespace Ulvar;
 
 /// <summary>
-/// Lets the player edit one text at a time on the device's keyboard. What is typed is cleaned at once, and shown to the
+/// Lets the player edit one text at a time on the device's keyboard. Typed text is cleaned at once, and passed to the
 /// screen that asked for it in every frame.
 /// </summary>
 public sealed partial class OSKHelper : MonoSingletonAuto<OSKHelper>
 {
-    const int AnyLength = int.MaxValue / 2; // tags add to it
+    const int AnyLength = int.MaxValue / 2; // leaves room for adding the length of tags
 
     bool forceUpperCase = true;
     bool digitsOnly;
@@ -25,14 +25,14 @@ public sealed partial class OSKHelper : MonoSingletonAuto<OSKHelper>
 
     public delegate void OSKDelegate(string text);
 
-    /// <summary>Opens the keyboard. An edit that is in progress ends as accepted.</summary>
-    /// <param name="richText">Whether tags in angle brackets are kept as they are.</param>
-    /// <param name="excludeEmojis">With a black list: leaves out all signs of more than one character.</param>
-    /// <param name="maxWordLength">Longer words are broken by a space; 0 for none.</param>
-    /// <param name="delDisplayText">Gets the text in every frame.</param>
-    /// <param name="delFinalise">Gets the text when the player accepts it.</param>
-    /// <param name="delReject">Gets the text when the player gives it up.</param>
-    /// <param name="delHide">Gets the text when the keyboard closes without an answer.</param>
+    /// <summary>Opens the keyboard. An edit in progress ends as if accepted.</summary>
+    /// <param name="richText">Whether to keep tags in angle brackets unchanged.</param>
+    /// <param name="excludeEmojis">With a black list: whether to remove all symbols of more than one character.</param>
+    /// <param name="maxWordLength">Longer words are broken with a space; 0 for no limit.</param>
+    /// <param name="delDisplayText">Called with the text in every frame.</param>
+    /// <param name="delFinalise">Called with the text when the player accepts it.</param>
+    /// <param name="delReject">Called with the text when the player cancels.</param>
+    /// <param name="delHide">Called with the text when the keyboard closes without either.</param>
     public void BeginEdit(
         string initialText,
         bool forceUpperCase = true,
@@ -85,7 +85,7 @@ public sealed partial class OSKHelper : MonoSingletonAuto<OSKHelper>
         End();
     }
 
-    /// <summary>Ends the edit without an answer.</summary>
+    /// <summary>Ends the edit without accepting or rejecting the text.</summary>
     public void Hide()
     {
         if (!isActive)
@@ -114,7 +114,7 @@ public sealed partial class OSKHelper : MonoSingletonAuto<OSKHelper>
     {
         if (onScreenKeyboard is not { } keyboard || keyboard.Text == text)
             return;
-        // What is typed into a full text gives way, not what stood there.
+        // If the text gets too long, this cuts off the newly typed part, not the text after it.
         var rest = keyboard.Text[keyboard.Cursor..];
         var typed = Clean(keyboard.Text[..keyboard.Cursor], maxLength - rest.Length);
         text = ProcessText(typed + rest);

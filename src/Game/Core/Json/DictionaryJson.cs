@@ -5,7 +5,7 @@ using System.Text;
 using System.Text.Encodings.Web;
 using System.Text.Json;
 
-/// <summary>JSON text as dictionaries, lists and plain values.</summary>
+/// <summary>Converts JSON text to dictionaries, lists and plain values, and back.</summary>
 static class DictionaryJson
 {
     static readonly JsonWriterOptions WriterOptions = new() { Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping };
@@ -29,7 +29,7 @@ static class DictionaryJson
         }
     }
 
-    /// <summary>Finite numbers stand as they are; whatever else is no flag, list or dictionary stands as its text.</summary>
+    /// <summary>Writes dictionaries, lists, booleans and finite numbers as such, and everything else as text.</summary>
     public static string Write(object? value)
     {
         var text = new ArrayBufferWriter<byte>();

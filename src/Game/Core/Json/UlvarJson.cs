@@ -4,22 +4,22 @@ using System.Text.Json;
 using System.Text.Json.Serialization;
 using System.Text.Json.Serialization.Metadata;
 
-/// <summary>Turns what the game keeps and sends into JSON text and back, by the rules that the caller chooses.</summary>
+/// <summary>Converts the game's data to JSON text and back, by rules that the caller chooses.</summary>
 public static class UlvarJson
 {
-    /// <summary>Which members of a record count.</summary>
+    /// <summary>The members of a record to include.</summary>
     public enum JsonLib
     {
-        /// <summary>All public ones that can be set.</summary>
+        /// <summary>All public members that can be set.</summary>
         MapperJson = 0,
 
-        /// <summary>All fields, private ones too, but for those marked as not serialized.</summary>
+        /// <summary>All fields, including private ones, except those marked as not serialised.</summary>
         ReflectJson = 1,
 
-        /// <summary>None: the text becomes dictionaries, lists and plain values, whole numbers with 64 bits.</summary>
+        /// <summary>None: the text becomes dictionaries, lists and plain values, with 64-bit integers.</summary>
         DictJson = 2,
 
-        /// <summary>Those that content sets.</summary>
+        /// <summary>The members that content sets.</summary>
         EngineJson = 3,
     }
 
@@ -38,7 +38,7 @@ public static class UlvarJson
         TypeInfoResolver = new DefaultJsonTypeInfoResolver { Modifiers = { TakeAllFields } },
     };
 
-    /// <summary>An unknown choice gives an empty text.</summary>
+    /// <summary>Returns an empty text for an unknown <paramref name="lib"/>.</summary>
     public static string ToJson(object? obj, JsonLib lib) =>
         lib switch
         {
@@ -49,7 +49,7 @@ public static class UlvarJson
             _ => "",
         };
 
-    /// <summary>An unknown choice gives nothing; so do dictionaries and lists where something else is wanted.</summary>
+    /// <summary>The default for an unknown <paramref name="lib"/>, or if the data doesn't fit the type.</summary>
     /// <exception cref="JsonException">The text is not JSON, or does not fit the type.</exception>
     public static T? ToObject<T>(string json, JsonLib lib) =>
         lib switch
@@ -61,9 +61,9 @@ public static class UlvarJson
             _ => default,
         };
 
-    /// <summary>Reads a data table: an object whose member "data" holds it.</summary>
-    /// <typeparam name="T">The table.</typeparam>
-    /// <typeparam name="TWrapper">A record with one field, "data", of the table's type.</typeparam>
+    /// <summary>Reads a data table from an object with a member "data".</summary>
+    /// <typeparam name="T">The table's type.</typeparam>
+    /// <typeparam name="TWrapper">A record whose only field, "data", has the table's type.</typeparam>
     /// <exception cref="JsonException">The text is not JSON, or does not fit the type.</exception>
     public static T? ToObject<T, TWrapper>(string json, JsonLib lib)
         where TWrapper : class
@@ -73,7 +73,7 @@ public static class UlvarJson
         return ToObject<TWrapper>(json, lib) is { } wrapper ? (T?)data.GetValue(wrapper) : default;
     }
 
-    /// <summary>Refuses a text with half a surrogate pair, which the readers would each take differently.</summary>
+    /// <summary>Rejects text with half a surrogate pair, which each of the readers would treat differently.</summary>
     static string Whole(string json)
     {
         var rest = json.AsSpan();

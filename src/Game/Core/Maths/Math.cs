@@ -1,6 +1,6 @@
 namespace Ulvar;
 
-/// <summary>The game's own rules for angles, limits, wrapping and rounding. Angles are radians.</summary>
+/// <summary>The game's own rules for angles, limits, wrapping and rounding. Angles are in radians.</summary>
 public static class Math
 {
     public const float PI = MathF.PI;
@@ -9,7 +9,7 @@ public static class Math
     public const float QUARTERPI = PI * 0.25f;
     public const float EIGHTHPI = PI * 0.125f;
 
-    /// <summary>The same angle, from -π to below π.</summary>
+    /// <summary>The equivalent angle from -π to below π.</summary>
     public static float MakeAngleBiPolar(float x)
     {
         var angle = x % TWOPI;
@@ -18,7 +18,7 @@ public static class Math
         return angle < -PI ? angle + TWOPI : angle;
     }
 
-    /// <summary>The same angle, from 0 to 2π; a negative whole turn gives 2π.</summary>
+    /// <summary>The equivalent angle from 0 to 2π. Negative whole turns give 2π.</summary>
     public static float MakeAnglePolar(float x) => x >= 0 ? x % TWOPI : x % TWOPI + TWOPI;
 
     /// <summary>The shortest turn from one angle to another.</summary>
@@ -38,7 +38,7 @@ public static class Math
 
     public static float Sqrtf(float x) => MathF.Sqrt(x);
 
-    /// <summary>The most negative integer has no positive counterpart and stays.</summary>
+    /// <summary>The smallest integer has no positive counterpart and is returned unchanged.</summary>
     public static int Abs(int x) => x < 0 ? unchecked(-x) : x;
 
     public static float Abs(float x) => MathF.Abs(x);
@@ -55,7 +55,7 @@ public static class Math
 
     public static float Max(float x1, float x2) => x1 > x2 ? x1 : x2;
 
-    /// <summary>Limits that are the wrong way round are allowed: below the first, the first counts.</summary>
+    /// <summary>The limits may be reversed. Below the first one, the result is then still the first.</summary>
     public static int Limit(int x, int Min, int Max) =>
         x < Min ? Min
         : x > Max ? Max
@@ -66,7 +66,7 @@ public static class Math
         : x > Max ? Max
         : x;
 
-    /// <summary>When the limits are the wrong way round, the second always counts.</summary>
+    /// <summary>If the limits are reversed, the result is always the second.</summary>
     public static uint Limit(uint x, uint Min, uint Max) => Math.Min(Max, Math.Max(Min, x));
 
     /// <summary>The remainder, with the sign of the first number.</summary>
@@ -76,7 +76,7 @@ public static class Math
 
     public static float Mod(float x, float y) => x % y;
 
-    /// <summary>Wraps round from the end of a range to its start; the upper end is outside.</summary>
+    /// <summary>Wraps from the end of a range to its start. The upper end is excluded.</summary>
     public static int Wrap(int x, int Min, int Max)
     {
         if (Min >= Max)
@@ -96,7 +96,7 @@ public static class Math
     }
 
     /// <summary>
-    /// Rounds to decimal places, halves away from zero. What is too large for an integer at that precision stops there.
+    /// Rounds to decimal places, with halves away from zero. Clamps what is too large for an integer at that precision.
     /// </summary>
     public static float Round(float Num, int Precision)
     {
@@ -108,14 +108,14 @@ public static class Math
         return (int)(Num > 0 ? scale * Num + 0.5f : scale * Num - 0.5f) / scale;
     }
 
-    /// <summary>Cuts off everything after so many decimal places.</summary>
+    /// <summary>Cuts off everything after a number of decimal places.</summary>
     public static float Truncate(float val, int digits)
     {
         var scale = System.Math.Pow(10, digits);
         return (float)(System.Math.Truncate(val * scale) / scale);
     }
 
-    /// <summary>The nearest multiple of the interval, halfway the even one. Without an interval the value stays.</summary>
+    /// <summary>The nearest multiple of the interval; halfway, the even one. Without an interval, the value.</summary>
     public static float Snap(float val, float interval) => interval > 0 ? MathF.Round(val / interval) * interval : val;
 
     public static int NumberOfBitsSet(int val) => BitOperations.PopCount((uint)val);
@@ -132,7 +132,7 @@ public static class Math
 
     public static float sqrMagnitudeYZ(Vector3 v) => v.Y * v.Y + v.Z * v.Z;
 
-    /// <summary>Whether every element is that of the identity to five decimal places.</summary>
+    /// <summary>Whether every element matches the identity matrix to five decimal places.</summary>
     public static bool IsApproximatelyIdentity(Matrix4x4 matrix)
     {
         for (var row = 0; row < 4; row++)
@@ -146,7 +146,7 @@ public static class Math
         return true;
     }
 
-    /// <summary>Approaches a value by the same share in every step, so it doesn't depend on the frame rate.</summary>
-    /// <param name="Step">The frame time times 60, where the share is meant for a sixtieth of a second.</param>
+    /// <summary>Moves towards a value by the same share for equal times, whatever the frame rate.</summary>
+    /// <param name="Step">The frame time times 60 if the share is for a sixtieth of a second.</param>
     public static float Interp(float From, float To, float t, float Step) => (From - To) * MathF.Pow(1 - t, Step) + To;
 }

@@ -1,17 +1,17 @@
-// Copying templates, and putting objects below others.
+// Copies templates, and places objects below others.
 public static partial class Helper
 {
     public delegate void InstantiateDelegate(SceneObject created);
 
-    /// <summary>Puts a copy of the handle's template below the parent, at the template's own pose there.</summary>
+    /// <summary>Places a copy of the handle's template below the parent, with the template's own local pose.</summary>
     public static SceneObject? InstanceAsset(SceneObject? parent, AssetRef? assetRef) =>
         InstanceSceneObject(parent, assetRef?.Asset as SceneObject);
 
-    /// <summary>Puts a copy of the template below the parent, at the template's own pose there.</summary>
+    /// <summary>Places a copy of the template below the parent, with the template's own local pose.</summary>
     public static SceneObject? InstanceSceneObject(SceneObject? parent, SceneObject? asset) =>
         CopyBelow(asset, parent?.Transform);
 
-    /// <summary>Puts a copy of the template exactly where the parent is, turned the same way.</summary>
+    /// <summary>Places a copy of the template at the parent's exact position and rotation.</summary>
     public static SceneObject? InstanceSceneObject(SceneObject? objToInstance, Transform? parent)
     {
         var copy = CopyBelow(objToInstance, parent);
@@ -20,7 +20,7 @@ public static partial class Helper
     }
 
     /// <summary>
-    /// Makes a copy that ends inactive. A stored template's copy has not woken yet; that of an object in a scene has.
+    /// Makes an inactive copy. The copy of a stored template hasn't woken yet; that of an object in a scene has.
     /// </summary>
     public static SceneObject? InstantiateDisabled(SceneObject template, InstantiateDelegate? created = null)
     {
@@ -53,14 +53,14 @@ public static partial class Helper
     public static T GetOrAddComponent<T>(ScriptComponent mo)
         where T : Component, new() => mo.SceneObject.GetOrAdd<T>();
 
-    /// <summary>Moves the object below another one; its local position, rotation and scale stay as they are.</summary>
+    /// <summary>Moves the object below another one, keeping its local position, rotation and scale.</summary>
     public static void SetParentLocal(SceneObject go, Transform? parentTransform) =>
         SetParentLocal(go.Transform, parentTransform);
 
     public static void SetParentLocal(Transform thisTransform, Transform? parentTransform) =>
         thisTransform.SetParent(parentTransform, keepWorldPose: false);
 
-    /// <summary>The children go at the end of the frame.</summary>
+    /// <summary>The children are destroyed at the end of the frame.</summary>
     public static void DestroyAllChildren(SceneObject? parent)
     {
         if (!parent.Alive())
@@ -76,7 +76,7 @@ public static partial class Helper
         var copy = template.Copy();
         if (!copy.Alive())
             return null;
-        // While the parent stands at the origin, the copy's pose in the world becomes its local pose.
+        // With the parent moved to the origin, the copy's world pose becomes its local pose.
         var (position, rotation) = (parent.LocalPosition, parent.LocalRotation);
         parent.SetPose(Vector3.Zero, Quaternion.Identity);
         copy.Transform.Parent = parent;

@@ -1,4 +1,4 @@
-// Finding objects. Names match exactly; the starting object and inactive objects count.
+// Finds objects. Names must match exactly. The starting object and inactive objects are included.
 public static partial class Helper
 {
     public static SceneObject? FindInChildren(SceneObject? go, string name) =>
@@ -25,14 +25,14 @@ public static partial class Helper
     public static List<T>? FindAllInChildren<T>(SceneObject? go, string name)
         where T : Component => FindAllInChildren<T>(go)?.FindAll(found => found.Name == name);
 
-    /// <summary>Whether the first transform is the second or stands somewhere below it.</summary>
+    /// <summary>Whether the first transform is the second or anywhere below it.</summary>
     public static bool HasParent(Transform? t, Transform p) => t.Alive() && t.IsBelow(p);
 
-    /// <summary>The first object of that name among everything loaded, templates included.</summary>
+    /// <summary>The first object with this name among everything loaded, including templates.</summary>
     public static SceneObject? FindIncludingInactive(string name) =>
         Find.Everything<Transform>().Find(found => found.Name == name)?.SceneObject;
 
-    /// <summary>Every object with that tag among everything loaded, templates included.</summary>
+    /// <summary>Every object with this tag among everything loaded, including templates.</summary>
     public static SceneObject[] FindAllTagIncludingInactive(string tag) =>
         [.. Find.Everything<Transform>().Select(found => found.SceneObject).Where(found => found.Tag == tag)];
 

@@ -1,7 +1,7 @@
 // Rectangles and matrices.
 public static partial class Helper
 {
-    /// <summary>Moves every side inwards; more than half the size gives a negative one.</summary>
+    /// <summary>Moves every side inwards. By more than half the size, the result has a negative size.</summary>
     public static Rect ShrinkRect(Rect rc, float xy) => ShrinkRect(rc, xy, xy);
 
     public static Rect ShrinkRect(Rect rc, float x, float y) =>
@@ -9,7 +9,7 @@ public static partial class Helper
 
     public static Rect OffsetRect(Rect rc, float x, float y) => rc with { X = rc.X + x, Y = rc.Y + y };
 
-    /// <summary>Scales the rectangle about its centre.</summary>
+    /// <summary>Scales a rectangle about its centre.</summary>
     public static Rect InflateRect(Rect rc, float scale) => InflateRect(rc, scale, scale);
 
     public static Rect InflateRect(Rect rc, float scaleX, float scaleY)

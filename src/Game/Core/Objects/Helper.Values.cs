@@ -1,6 +1,6 @@
 using System.Reflection;
 
-// Arrays, types, and objects seen as dictionaries of their properties.
+// Arrays, types, and the properties of objects as dictionaries.
 public static partial class Helper
 {
     public static bool ArraysEqual<T>(T[]? a1, T[]? a2) =>
@@ -20,7 +20,7 @@ public static partial class Helper
 
     public static bool IsOfType<T>(object? value) => value is T;
 
-    /// <summary>The types of an assembly, without those whose own dependencies are missing.</summary>
+    /// <summary>An assembly's types, except those whose own dependencies are missing.</summary>
     public static IEnumerable<Type> GetLoadableTypes(Assembly assembly)
     {
         ArgumentNullException.ThrowIfNull(assembly);
@@ -36,7 +36,7 @@ public static partial class Helper
 
     public static Dictionary<string, object> ToDictionary(object source) => ToDictionary<object>(source);
 
-    /// <summary>The public properties whose values are of a type, by name.</summary>
+    /// <summary>The public properties with values of this type, by name.</summary>
     public static Dictionary<string, T> ToDictionary<T>(object source)
     {
         if (source == null)

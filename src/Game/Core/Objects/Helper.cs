@@ -1,4 +1,4 @@
-/// <summary>What every part of the game needs with scene objects: finding, copying, switching and measuring them.</summary>
+/// <summary>General operations on scene objects: finding, copying, switching and measuring them.</summary>
 public static partial class Helper
 {
     public static void SetChildrenActive(Transform t, bool makeActive)
@@ -10,7 +10,7 @@ public static partial class Helper
     public static void SetLayer(SceneObject go, int layer, bool recursive) =>
         SetLayer(go, layer, excludeLayer: layer, recursive);
 
-    /// <summary>Moves the object to a layer; what is on the excluded layer stays there.</summary>
+    /// <summary>Moves the object to a layer, except for parts on the excluded layer.</summary>
     public static void SetLayer(SceneObject go, int layer, int excludeLayer, bool includeChildren)
     {
         if (go.Layer != excludeLayer)

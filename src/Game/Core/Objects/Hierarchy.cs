@@ -2,13 +2,13 @@ using System.Reflection;
 
 namespace Ulvar;
 
-/// <summary>Walks down hierarchies of scene objects, parents first, to do something with each.</summary>
+/// <summary>Walks through hierarchies of scene objects, parents first, and calls a function for each.</summary>
 public static class Hierarchy
 {
-    /// <summary>Answers whether the walk goes on to this object's children.</summary>
+    /// <summary>Returns whether to go on to this object's children.</summary>
     public delegate bool HierarchyDelegate(SceneObject go);
 
-    /// <summary>For a function that leaves the hierarchy as it is.</summary>
+    /// <summary>For functions that don't change the hierarchy.</summary>
     public static void TraverseApplyFunctor(SceneObject root, HierarchyDelegate func)
     {
         if (!func(root) || !root.Alive())
@@ -18,7 +18,7 @@ public static class Hierarchy
             TraverseApplyFunctor(root.Transform.Child(i).SceneObject, func);
     }
 
-    /// <summary>For a function that may add, move or destroy what stands below the object that it is given.</summary>
+    /// <summary>For functions that may add, move or destroy anything below the object that they get.</summary>
     public static void TraverseApplyFunctorSafe(SceneObject root, HierarchyDelegate func)
     {
         if (!func(root) || !root.Alive())
@@ -30,7 +30,7 @@ public static class Hierarchy
         }
     }
 
-    /// <summary>Calls a method by its name on the scripts of every active object.</summary>
+    /// <summary>Calls a method by name on the scripts of all active objects.</summary>
     public static void SendMessageAll(string func, EngineObject? msg)
     {
         foreach (var transform in Find.AllActive<Transform>())
@@ -43,8 +43,8 @@ public static class Hierarchy
     public static void InvokeMethod(SceneObject root, string func, object? msg) =>
         InvokeMethod<Component>(root, func, msg);
 
-    /// <summary>Calls a public method by its name on the components of one kind; those without it are skipped.</summary>
-    /// <param name="msg">Its one argument; none for a method that takes none.</param>
+    /// <summary>Calls a public method by name on all components of one kind that have it.</summary>
+    /// <param name="msg">The only argument; null if the method has none.</param>
     public static void InvokeMethod<T>(SceneObject root, string func, object? msg)
         where T : Component
     {

@@ -1,4 +1,4 @@
-/// <summary>Finds the game asset that a script belongs to.</summary>
+/// <summary>Finds a script's game asset.</summary>
 public static class UlvarComponentExtensions
 {
     public static IGameAssetInstance? AssetInstance(this ScriptComponent comp) =>

@@ -1,12 +1,12 @@
-/// <summary>A script that hears when its object comes out of a pool and goes back.</summary>
+/// <summary>A script that is told when its object leaves a pool and returns to it.</summary>
 public interface IPoolRecycleable
 {
-    /// <summary>The object is being made ready, ahead of its first use.</summary>
+    /// <summary>Called when the object is prepared ahead of its first use.</summary>
     void PoolObject_Warmup();
 
-    /// <summary>The object has been handed out.</summary>
+    /// <summary>Called when the object has been handed out.</summary>
     void PoolObject_Start();
 
-    /// <summary>The object has been given back.</summary>
+    /// <summary>Called when the object has been returned.</summary>
     void PoolObject_OnDestroy();
 }

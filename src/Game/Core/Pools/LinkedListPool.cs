@@ -1,6 +1,6 @@
 namespace Ulvar;
 
-/// <summary>Spare nodes for linked lists of one kind, kept until the next scene is ready.</summary>
+/// <summary>Spare nodes for one kind of linked list, kept until the next scene is ready.</summary>
 public static class LinkedListPool<T>
 {
     static readonly LinkedList<T?> pool = [];
@@ -15,7 +15,7 @@ public static class LinkedListPool<T>
         };
     }
 
-    /// <summary>A node that holds the value and is in no list.</summary>
+    /// <summary>A node with this value that isn't in a list.</summary>
     public static LinkedListNode<T?> Pop(T value)
     {
         if (pool.First is not { } node)
@@ -25,7 +25,7 @@ public static class LinkedListPool<T>
         return node;
     }
 
-    /// <summary>Takes the node out of its list and keeps it for later.</summary>
+    /// <summary>Removes a node from its list and keeps it for reuse.</summary>
     public static void Push(LinkedListNode<T?> node)
     {
         node.List?.Remove(node);

@@ -2,7 +2,7 @@ using Ulvar;
 
 public sealed partial class ObjectPoolManager
 {
-    /// <summary>The copies of one template: some in use, the others waiting, inactive, for the next who needs one.</summary>
+    /// <summary>The copies of one template. Some are in use; the others wait, inactive, for their next use.</summary>
     public sealed class ObjectPool
     {
         static readonly Stack<List<IPoolRecycleable>> spareLists = [];
@@ -15,7 +15,7 @@ public sealed partial class ObjectPoolManager
         int numPoolObjects;
         int busyCount;
 
-        /// <summary>A template that says nothing of its pool gets one of the usual size.</summary>
+        /// <summary>If the template has no pool settings, it gets the usual ones.</summary>
         public ObjectPool(SceneObject template)
         {
             var settings = template.GetOrAdd<PoolObject>();
@@ -28,18 +28,18 @@ public sealed partial class ObjectPoolManager
 
         public SceneObject PrefabObject { get; }
 
-        /// <summary>Where the free copies wait.</summary>
+        /// <summary>The partition in which free copies wait.</summary>
         public PartitionID WarmUpPartition { get; set; } = PartitionID.WarmUpPool;
 
-        /// <summary>For the pool's users to remember that they have warmed it up.</summary>
+        /// <summary>Lets the pool's users note that they have warmed it up.</summary>
         public bool PreWarmed { get; set; }
 
-        /// <summary>The template's name when the pool was made.</summary>
+        /// <summary>The template's name when the pool was created.</summary>
         public string DebugName() => debugName;
 
         public bool IsBusy() => BusyCount() > 0;
 
-        /// <summary>How many copies are in use.</summary>
+        /// <summary>The number of copies in use.</summary>
         public int BusyCount()
         {
             ForgetDestroyed();
@@ -52,7 +52,7 @@ public sealed partial class ObjectPoolManager
             return pooledObjects;
         }
 
-        /// <summary>Has copies made in another way than by copying the template.</summary>
+        /// <summary>Sets a function that makes copies, instead of copying the template.</summary>
         public void SetInstantiateDelegate(Func<SceneObject?>? del) => instantiateDelegate = del;
 
         public SceneObject? Instantiate(
@@ -82,8 +82,8 @@ public sealed partial class ObjectPoolManager
             return obj;
         }
 
-        /// <summary>Takes a copy back; one that is free already stays as it is.</summary>
-        /// <param name="newParent">Where the copy waits, in place of the pool's partition.</param>
+        /// <summary>Takes back a copy. Does nothing if it is already free.</summary>
+        /// <param name="newParent">Where the copy waits, instead of in the pool's partition.</param>
         public void Destroy(SceneObject obj, Transform? newParent = null)
         {
             if (obj.Get<PoolObject>() is not { IsAvailable: false } instance)
@@ -126,24 +126,24 @@ public sealed partial class ObjectPoolManager
             busyCount = 0;
         }
 
-        /// <summary>A copy was destroyed, by whoever; another may be made in its place.</summary>
+        /// <summary>Call when a copy was destroyed, so that another can take its place.</summary>
         public void InstanceDestroyed(PoolObject instance)
         {
             if (pooledObjects.Remove(instance) && !instance.IsAvailable && busyCount > 0)
                 busyCount--;
         }
 
-        /// <summary>Lets go of all copies.</summary>
+        /// <summary>Releases all copies.</summary>
         public void Release()
         {
             foreach (var instance in pooledObjects)
                 instance.OnPoolDestroyed();
         }
 
-        /// <summary>Calls all scripts of an object that hear of its pool, those of inactive objects below it too.</summary>
+        /// <summary>Calls the pool scripts of an object and of everything below it, even if inactive.</summary>
         public static void InvokeInterface(SceneObject obj, Action<IPoolRecycleable> hook)
         {
-            // Hooks may take from and return to pools themselves, so one shared list would not do.
+            // Hooks may use pools themselves, so a single shared list isn't enough.
             var scripts = spareLists.TryPop(out var spare) ? spare : [];
             obj.CollectBelow(scripts, includeInactive: true);
             foreach (var script in scripts)
@@ -152,7 +152,7 @@ public sealed partial class ObjectPoolManager
             spareLists.Push(scripts);
         }
 
-        /// <summary>A copy that never woke gets no callback when it is destroyed, so the pool has to look.</summary>
+        /// <summary>A copy that never woke doesn't report its destruction, so the pool has to check.</summary>
         void ForgetDestroyed()
         {
             while (pooledObjects.Find(static instance => !instance.Alive()) is { } destroyed)

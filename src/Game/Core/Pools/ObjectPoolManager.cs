@@ -3,7 +3,7 @@ public sealed partial class ObjectPoolManager : MonoSingletonAuto<ObjectPoolMana
 {
     readonly Dictionary<SceneObject, ObjectPool> objectPools = [];
 
-    /// <summary>The template's pool, made when there is none yet.</summary>
+    /// <summary>The template's pool, which is created if necessary.</summary>
     public ObjectPool GetPool(SceneObject template)
     {
         if (!objectPools.TryGetValue(template, out var pool))
@@ -13,8 +13,8 @@ public sealed partial class ObjectPoolManager : MonoSingletonAuto<ObjectPoolMana
 
     public ObjectPool? TryGetPool(SceneObject template) => objectPools.GetValueOrDefault(template);
 
-    /// <summary>Takes a copy out of the template's pool; none when all that the pool may hold are in use.</summary>
-    /// <param name="warmupPool">Takes it only to make it ready: it stays inactive and does not count as in use.</param>
+    /// <summary>Takes a copy from the template's pool; null if all that the pool may hold are in use.</summary>
+    /// <param name="warmupPool">Only prepares the copy: it stays inactive and doesn't count as in use.</param>
     public SceneObject? Instantiate(
         SceneObject template,
         Vector3 translation,
@@ -23,7 +23,7 @@ public sealed partial class ObjectPoolManager : MonoSingletonAuto<ObjectPoolMana
         bool warmupPool = false
     ) => GetPool(template).Instantiate(translation, rotation, parent, warmupPool, InstantiateDisabled: false);
 
-    /// <summary>Takes a copy at the template's own local pose.</summary>
+    /// <summary>Takes a copy, placed at the template's own local pose.</summary>
     public SceneObject? Instantiate(SceneObject template, bool warmupPool = false) =>
         Instantiate(
             template,
@@ -33,13 +33,13 @@ public sealed partial class ObjectPoolManager : MonoSingletonAuto<ObjectPoolMana
             warmupPool
         );
 
-    /// <summary>Takes a copy at the template's own local pose, then moves it below the parent.</summary>
+    /// <summary>Takes a copy, placed at the template's own local pose and then moved below the parent.</summary>
     public SceneObject? Instantiate(SceneObject? template, Transform? parent) =>
         template.Alive()
             ? Instantiate(template, template.Transform.LocalPosition, template.Transform.LocalRotation, parent)
             : null;
 
-    /// <summary>Takes a copy that the caller will activate.</summary>
+    /// <summary>Takes a copy for the caller to activate.</summary>
     public SceneObject? InstantiateDisabled(
         SceneObject template,
         Vector3 translation,
@@ -50,10 +50,10 @@ public sealed partial class ObjectPoolManager : MonoSingletonAuto<ObjectPoolMana
     public SceneObject? InstantiateDisabled(SceneObject template, Transform? parent = null) =>
         InstantiateDisabled(template, template.Transform.LocalPosition, template.Transform.LocalRotation, parent);
 
-    /// <summary>Gives a copy back to its pool; anything else is destroyed, and the answer is false.</summary>
+    /// <summary>Returns a copy to its pool. Destroys any other object, and then returns false.</summary>
     public bool Destroy(SceneObject? instance) => Destroy(instance, null);
 
-    /// <param name="newParent">Where the copy waits, in place of the pool's partition.</param>
+    /// <param name="newParent">Where the copy waits, instead of in the pool's partition.</param>
     public bool Destroy(SceneObject? instance, Transform? newParent)
     {
         if (!instance.Alive())
@@ -71,10 +71,10 @@ public sealed partial class ObjectPoolManager : MonoSingletonAuto<ObjectPoolMana
 
     public bool IsPoolBusy(SceneObject template) => TryGetPool(template)?.IsBusy() == true;
 
-    /// <summary>Chooses where the free copies of a template wait.</summary>
+    /// <summary>Sets the partition in which a template's free copies wait.</summary>
     public void SetWarmUpPartition(SceneObject template, PartitionID id) => GetPool(template).WarmUpPartition = id;
 
-    /// <summary>Makes copies ready ahead of their use, as many as the template asks for.</summary>
+    /// <summary>Prepares copies ahead of their use, as many as the template requests.</summary>
     public void WarmUpPool(PoolObject obj)
     {
         var count = Math.Min(obj.maxInstances, obj.maxWarmUpInstances);
@@ -94,7 +94,7 @@ public sealed partial class ObjectPoolManager : MonoSingletonAuto<ObjectPoolMana
             Destroy(instance);
     }
 
-    /// <summary>Warms up the pools of all templates that are loaded.</summary>
+    /// <summary>Warms up the pools of all loaded templates.</summary>
     public void WarmUpObjectPools() =>
         WarmUpObjectPools(Find.Everything<PoolObject>().FindAll(static obj => obj.ObjectPool == null));
 
@@ -105,7 +105,7 @@ public sealed partial class ObjectPoolManager : MonoSingletonAuto<ObjectPoolMana
     }
 
     /// <summary>Destroys all copies of a template.</summary>
-    /// <param name="remove">Forgets the pool too; the next copy makes a new one.</param>
+    /// <param name="remove">Whether to remove the pool too. The next copy then creates a new one.</param>
     public void EmptyPool(SceneObject template, bool remove)
     {
         TryGetPool(template)?.DestroyInstances();
@@ -113,7 +113,7 @@ public sealed partial class ObjectPoolManager : MonoSingletonAuto<ObjectPoolMana
             objectPools.Remove(template);
     }
 
-    /// <summary>Forgets all pools. Their copies stay where they are, and belong to no pool any more.</summary>
+    /// <summary>Drops all pools. Their copies stay where they are, but no longer belong to a pool.</summary>
     public void ReleaseAllPools()
     {
         foreach (var (template, pool) in objectPools)

@@ -1,7 +1,7 @@
-/// <summary>Small values that outlast the run and belong to one profile, so that players who share a device don't mix.</summary>
+/// <summary>Small values stored between runs for one profile, so that players who share a device don't mix.</summary>
 public static class PlayerPrefsHelper
 {
-    /// <summary>The key under which the present profile's value is stored.</summary>
+    /// <summary>The key for a value of the present profile.</summary>
     public static string GenerateStorageKey(string suffix) => $"{ProfileManager.Instance.GetUID()}_{suffix}";
 
     public static bool ContainsKey(string key) => Preferences.Has(GenerateStorageKey(key));
@@ -24,10 +24,10 @@ public static class PlayerPrefsHelper
     public static float ReadFloat(string key, float fallback) =>
         Preferences.GetFloat(GenerateStorageKey(key), fallback);
 
-    /// <param name="val">In UTC.</param>
+    /// <param name="val">Must be in UTC.</param>
     public static void WriteTime(string key, DateTime val) => WriteString(key, $"{val.ToBinary()}");
 
-    /// <summary>None if there is no such value, or it is damaged.</summary>
+    /// <summary>Null if there is no such value or it is damaged.</summary>
     public static DateTime? ReadTime(string key)
     {
         if (!long.TryParse(ReadString(key, ""), out var packed))

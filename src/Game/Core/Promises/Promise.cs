@@ -1,16 +1,16 @@
 namespace Ulvar;
 
-/// <summary>The outcome of work that ends later: done, or failed with an error code.</summary>
+/// <summary>The result of work that ends later: success, or failure with an error code.</summary>
 public sealed class Promise()
     : PromiseBase(PromiseError.ExceptionInvokingResolveHandler, PromiseError.ExceptionInvokingRejectHandler)
 {
-    /// <param name="resolver">Starts the work; it gets what resolves the promise, and what rejects it.</param>
+    /// <param name="resolver">Starts the work. Gets one function to resolve the promise and one to reject it.</param>
     public Promise(Action<Action, Action<int>> resolver)
         : this() => RunResolver(() => resolver(Resolve, Reject));
 
     static Promise() => Engine.Ended += static () => UnhandledError = null;
 
-    /// <summary>An error reached the end of a chain that ends in <see cref="PromiseBase.Done"/>.</summary>
+    /// <summary>Raised when an error reaches the end of a chain that ends in <see cref="PromiseBase.Done"/>.</summary>
     public static event EventHandler<ErrorEventArgs>? UnhandledError;
 
     public static Promise Resolved()
@@ -27,7 +27,7 @@ public sealed class Promise()
         return promise;
     }
 
-    /// <summary>Resolves when all have, or rejects with the first error.</summary>
+    /// <summary>Resolves when all promises have, or rejects with the first error.</summary>
     public static Promise All(params IEnumerable<Promise> promises)
     {
         var inputs = promises.ToArray();
@@ -49,7 +49,7 @@ public sealed class Promise()
         return result;
     }
 
-    /// <summary>Calls each function when the promise of the one before it has resolved.</summary>
+    /// <summary>Calls each function when the previous function's promise has resolved.</summary>
     public static Promise Sequence(params IEnumerable<Func<Promise>> functions) =>
         functions.Aggregate(Resolved(), static (running, function) => running.Then(function));
 
@@ -58,11 +58,11 @@ public sealed class Promise()
     public void Done(Action onResolved, Action<int>? onRejected = null) =>
         Then(onResolved, onRejected).Catch(error => PropagateUnhandledError(this, error));
 
-    /// <summary>The new promise takes the outcome of the one that the function returns.</summary>
+    /// <summary>The new promise gets the result of the promise that the function returns.</summary>
     public Promise<T> Then<T>(Func<Promise<T>> onResolved, Action<int>? onRejected = null) =>
         Chain(new Promise<T>(), result => onResolved().PassTo(result), onRejected);
 
-    /// <summary>The new promise takes the outcome of the one that the function returns.</summary>
+    /// <summary>The new promise gets the result of the promise that the function returns.</summary>
     public Promise Then(Func<Promise>? onResolved, Action<int>? onRejected = null) =>
         Chain(new Promise(), result => (onResolved == null ? Resolved() : onResolved()).PassTo(result), onRejected);
 
@@ -84,7 +84,7 @@ public sealed class Promise()
 
     public Promise ThenSequence(Func<IEnumerable<Func<Promise>>> chain) => Then(() => Sequence(chain()));
 
-    /// <summary>Hears of an error, which the new promise passes on. A missing handler counts as one that throws.</summary>
+    /// <summary>Handles an error, which the new promise passes on. A null handler counts as one that throws.</summary>
     public Promise Catch(Action<int> onRejected) =>
         Chain(new Promise(), static result => result.Resolve(), error => onRejected(error));
 

@@ -1,11 +1,11 @@
 namespace Ulvar;
 
 /// <summary>
-/// What promises with and without a value share: they settle once, and call those who wait before the settling call
-/// returns. Whoever asks a settled promise is answered at once. Settling one again leaves it rejected.
+/// The common base of promises with and without a value. A promise settles once, and calls all waiting handlers before
+/// the settling call returns. Handlers added later are called at once. Settling a promise again makes it rejected.
 /// </summary>
-/// <param name="resolveFailure">The code for a handler of the result that throws.</param>
-/// <param name="rejectFailure">The code for a handler of errors that throws.</param>
+/// <param name="resolveFailure">The error code if a result handler throws.</param>
+/// <param name="rejectFailure">The error code if an error handler throws.</param>
 public abstract class PromiseBase(PromiseError resolveFailure, PromiseError rejectFailure)
 {
     List<Handler>? handlers;
@@ -19,11 +19,11 @@ public abstract class PromiseBase(PromiseError resolveFailure, PromiseError reje
             State == PromiseState.Pending ? error : (int)PromiseError.RejectNonPendingPromise
         );
 
-    /// <summary>Reports an error that reaches the end of the chain.</summary>
+    /// <summary>Reports any error that reaches the end of the chain.</summary>
     public void Done() =>
         Attach(new Promise(), static () => { }, error => Promise.PropagateUnhandledError(this, error));
 
-    /// <summary>Goes on whatever the outcome is; an error ends here.</summary>
+    /// <summary>Continues after success and failure alike. Errors aren't passed on.</summary>
     public Promise Finally(Action onComplete) => Settled().Then(onComplete);
 
     public Promise Finally(Func<Promise> onComplete) => Settled().Then(onComplete);
@@ -57,7 +57,7 @@ public abstract class PromiseBase(PromiseError resolveFailure, PromiseError reje
         }
     }
 
-    /// <summary>Adds a promise that settles after this one: as the step says, or rejected with the same error.</summary>
+    /// <summary>Adds a promise that settles after this one: as the step decides, or with the same error.</summary>
     protected TResult Chain<TResult>(TResult result, Action<TResult> onResolved, Action<int>? onRejected)
         where TResult : PromiseBase
     {
@@ -73,7 +73,7 @@ public abstract class PromiseBase(PromiseError resolveFailure, PromiseError reje
         return result;
     }
 
-    /// <param name="result">Rejected when a handler throws.</param>
+    /// <param name="result">Rejected if a handler throws.</param>
     protected void Attach(PromiseBase result, Action onResolved, Action<int> onRejected)
     {
         var handler = new Handler(result, onResolved, onRejected);

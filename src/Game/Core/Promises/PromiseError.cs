@@ -1,6 +1,6 @@
 namespace Ulvar;
 
-/// <summary>Why a promise rejects by itself. Those who reject one have codes of their own, above 0.</summary>
+/// <summary>Errors from the promises themselves. Callers reject promises with their own codes, above 0.</summary>
 public enum PromiseError
 {
     None = 0,

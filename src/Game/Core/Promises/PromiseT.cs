@@ -1,12 +1,12 @@
 namespace Ulvar;
 
-/// <summary>A value that comes later, or an error code in its place.</summary>
+/// <summary>A value that arrives later, or an error code instead.</summary>
 public sealed class Promise<T>()
     : PromiseBase(PromiseError.ExceptionInvokingHandler, PromiseError.ExceptionInvokingHandler)
 {
     T resolveValue = default!;
 
-    /// <param name="resolver">Starts the work; it gets what resolves the promise, and what rejects it.</param>
+    /// <param name="resolver">Starts the work. Gets one function to resolve the promise and one to reject it.</param>
     public Promise(Action<Action<T>, Action<int>> resolver)
         : this() => RunResolver(() => resolver(Resolve, Reject));
 
@@ -24,7 +24,7 @@ public sealed class Promise<T>()
         return promise;
     }
 
-    /// <summary>Resolves with all values, in the order of the promises, or rejects with the first error.</summary>
+    /// <summary>Resolves with all values, in the promises' order, or rejects with the first error.</summary>
     public static Promise<IReadOnlyList<T>> All(params IEnumerable<Promise<T>> promises)
     {
         var inputs = promises.ToArray();
@@ -59,11 +59,11 @@ public sealed class Promise<T>()
     public void Done(Action<T> onResolved, Action<int>? onRejected = null) =>
         Then(onResolved, onRejected).Catch(error => Promise.PropagateUnhandledError(this, error));
 
-    /// <summary>The new promise takes the outcome of the one that the function returns.</summary>
+    /// <summary>The new promise gets the result of the promise that the function returns.</summary>
     public Promise<U> Then<U>(Func<T, Promise<U>> onResolved, Action<int>? onRejected = null) =>
         Chain(new Promise<U>(), result => onResolved(resolveValue).PassTo(result), onRejected);
 
-    /// <summary>The new promise takes the outcome of the one that the function returns.</summary>
+    /// <summary>The new promise gets the result of the promise that the function returns.</summary>
     public Promise Then(Func<T, Promise>? onResolved, Action<int>? onRejected = null) =>
         Chain(
             new Promise(),
@@ -83,7 +83,7 @@ public sealed class Promise<T>()
             onRejected
         );
 
-    /// <summary>The new promise resolves with what the function makes of the value.</summary>
+    /// <summary>The new promise resolves with the function's result for the value.</summary>
     public Promise<U> Then<U>(Func<T, U> transform, Action<int>? onRejected = null) =>
         Chain(new Promise<U>(), result => result.Resolve(transform(resolveValue)), onRejected);
 
@@ -92,7 +92,7 @@ public sealed class Promise<T>()
 
     public Promise ThenAll(Func<T, IEnumerable<Promise>> chain) => Then(value => Promise.All(chain(value)));
 
-    /// <summary>Hears of an error, which the new promise passes on. A missing handler counts as one that throws.</summary>
+    /// <summary>Handles an error, which the new promise passes on. A null handler counts as one that throws.</summary>
     public Promise<T> Catch(Action<int> onRejected) =>
         Chain(new Promise<T>(), result => result.Resolve(resolveValue), error => onRejected(error));
 

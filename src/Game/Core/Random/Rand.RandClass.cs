@@ -3,7 +3,7 @@ namespace Ulvar;
 public static partial class Rand
 {
     /// <summary>
-    /// A 64-bit xorshift generator with a multiplied output (Ranq1 of Numerical Recipes), for all draws that matter.
+    /// A 64-bit xorshift generator with a multiplied output (Ranq1 from Numerical Recipes), for all that matters.
     /// </summary>
     public sealed class RandClass : Generator
     {
@@ -11,12 +11,12 @@ public static partial class Rand
         const ulong OutputMultiplier = 2685821657736338717;
 
         ulong curstate;
-        float laststate; // the second of two normal numbers, kept for the next call
+        float laststate; // the second of two normally distributed numbers, kept for the next call
         bool uselast;
 
         public RandClass(ulong seed) => SetSeed(seed);
 
-        /// <summary>A normal number that waits for its call survives this.</summary>
+        /// <summary>Doesn't affect a normally distributed number kept for the next call.</summary>
         public void SetSeed(ulong seed)
         {
             curstate = seed ^ SeedMask;
@@ -39,7 +39,7 @@ public static partial class Rand
 
         public override uint Random32() => (uint)Random64();
 
-        /// <summary>A normally distributed number, by Marsaglia's polar method; two come of one draw.</summary>
+        /// <summary>A normally distributed number by Marsaglia's polar method, which makes two at a time.</summary>
         public float RandomFloatNormal(float mean, float standardDeviation)
         {
             if (uselast)
@@ -62,7 +62,7 @@ public static partial class Rand
             return u * factor * standardDeviation + mean;
         }
 
-        /// <summary>Fills the first bytes of a buffer.</summary>
+        /// <summary>Fills the start of a buffer with random bytes.</summary>
         public void RandomFloatill(byte[] buffer, int count)
         {
             for (var i = 0; i < count; i++)

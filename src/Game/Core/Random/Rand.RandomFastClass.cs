@@ -2,7 +2,7 @@ namespace Ulvar;
 
 public static partial class Rand
 {
-    /// <summary>A linear congruential generator: cheap, for draws whose quality doesn't matter.</summary>
+    /// <summary>A linear congruential generator: fast, for cases in which quality doesn't matter.</summary>
     public sealed class RandomFastClass(uint seed) : Generator
     {
         const uint Multiplier = 1664525;

@@ -1,8 +1,8 @@
 namespace Ulvar;
 
 /// <summary>
-/// The game's repeatable random numbers: two kinds of generator, and one shared of each kind behind static members. The
-/// shared ones start the same in every run.
+/// The game's repeatable random numbers: two kinds of generator, with one shared instance of each behind static
+/// members. The shared ones start the same in every run.
 /// </summary>
 public static partial class Rand
 {
@@ -22,7 +22,7 @@ public static partial class Rand
 
     public static void SetRandomFastState(RandomFastClass state) => randfastclass.SetState(state);
 
-    /// <summary>The shared generator itself; copy its state into one of your own to keep it.</summary>
+    /// <summary>The shared generator itself. To keep its state, copy it into a generator of your own.</summary>
     public static RandomFastClass GetRandomFastState() => randfastclass;
 
     public static ulong RandomFast64() => randfastclass.Random64();
@@ -45,7 +45,7 @@ public static partial class Rand
 
     public static void SetRandomState(RandClass state) => randclass.SetState(state);
 
-    /// <summary>The shared generator itself; copy its state into one of your own to keep it.</summary>
+    /// <summary>The shared generator itself. To keep its state, copy it into a generator of your own.</summary>
     public static RandClass GetRandState() => randclass;
 
     public static ulong Random64() => randclass.Random64();

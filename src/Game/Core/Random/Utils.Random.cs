@@ -1,6 +1,6 @@
 namespace Ulvar;
 
-// Random numbers that differ from run to run, for tools. The game itself draws from Rand.
+// Random numbers for tools, different in each run. The game itself uses Rand.
 public static partial class Utils
 {
     static readonly Random randomGenerator = new();

@@ -1,7 +1,7 @@
 using System.Collections;
 using Ulvar;
 
-/// <summary>Runs routines for an owner that wants to know how many of them are still running.</summary>
+/// <summary>Runs routines for an owner that needs to know how many are still running.</summary>
 public sealed class CoroutineManager : ScriptComponent
 {
     readonly List<ManagedRoutine> managedRunning = [];
@@ -22,7 +22,7 @@ public sealed class CoroutineManager : ScriptComponent
         return managedRunning.Count;
     }
 
-    /// <summary>Logs the name of each routine that is running.</summary>
+    /// <summary>Logs the names of all running routines.</summary>
     public void TraceRunningCoroutines()
     {
         Prune();
@@ -30,7 +30,7 @@ public sealed class CoroutineManager : ScriptComponent
             Log.Error(managed.Type.FullName!, this);
     }
 
-    /// <summary>The next number for a kind of routine. Each kind counts on from a random start.</summary>
+    /// <summary>The next number for a kind of routine. Each kind starts at a random number.</summary>
     public int CreateInstanceID(Type t)
     {
         if (!instanceIDs.TryGetValue(t, out var id))
@@ -43,6 +43,6 @@ public sealed class CoroutineManager : ScriptComponent
 
     void Prune() => managedRunning.RemoveAll(static managed => managed.Routine.Finished);
 
-    /// <summary>Each routine has a class of its own, which names it; the number tells two runs of it apart.</summary>
+    /// <summary>The class of a routine identifies it; the number distinguishes its runs.</summary>
     readonly record struct ManagedRoutine(Routine Routine, Type Type, int InstanceID);
 }

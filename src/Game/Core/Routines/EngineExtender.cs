@@ -1,6 +1,6 @@
 using System.Collections;
 
-/// <summary>The shared host of routines that belong to no object in particular.</summary>
+/// <summary>The shared host for routines that don't belong to a particular object.</summary>
 public sealed class EngineExtender : ScriptComponent
 {
     static EngineExtender? _instance;
@@ -17,7 +17,7 @@ public sealed class EngineExtender : ScriptComponent
         }
     }
 
-    /// <summary>Calls a function each frame for so many seconds, with a progress that eases from 0 to exactly 1.</summary>
+    /// <summary>Calls a function each frame for a number of seconds, with progress eased from 0 to exactly 1.</summary>
     public static IEnumerator Step(float T, Action<float> step)
     {
         var progress = 0f;

@@ -1,6 +1,6 @@
 using System.Collections;
 
-/// <summary>Queues of routines by name, for one object. Within a queue they run one after another.</summary>
+/// <summary>One object's queues of routines, by name. The routines in a queue run one after another.</summary>
 public sealed class EngineWorkScheduler : ScriptComponent
 {
     readonly Dictionary<string, Queue<IEnumerator>> queues = [];
@@ -11,7 +11,7 @@ public sealed class EngineWorkScheduler : ScriptComponent
         {
             queues[name] = queue = [];
             if (StartCoroutine(ProcessQueue(name)).Finished)
-                queues.Remove(name); // an inactive object starts no routine, so nobody would ever empty this queue
+                queues.Remove(name); // an inactive object can't start routines, so nothing would empty this queue
         }
         queue.Enqueue(task);
     }
@@ -30,7 +30,7 @@ public sealed class EngineWorkScheduler : ScriptComponent
         queues.Remove(name);
     }
 
-    /// <summary>A task that fails has ended; those behind it still get their turn.</summary>
+    /// <summary>A task that throws counts as ended. The tasks after it still run.</summary>
     bool Advance(IEnumerator task)
     {
         try

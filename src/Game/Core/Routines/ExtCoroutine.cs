@@ -1,6 +1,6 @@
 using System.Collections;
 
-/// <summary>A routine that others can suspend, resume and end. A wait that it has begun is finished first.</summary>
+/// <summary>A routine that can be suspended, resumed and aborted from outside, but not during a wait.</summary>
 public class ExtCoroutine(IEnumerator task) : IEnumerable
 {
     bool abort;

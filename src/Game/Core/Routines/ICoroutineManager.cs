@@ -1,4 +1,4 @@
-/// <summary>Something that runs routines of its own and knows how many are still running.</summary>
+/// <summary>Runs routines, and knows how many are still running.</summary>
 public interface ICoroutineManager
 {
     int RunningCoroutines();

@@ -1,9 +1,9 @@
-/// <summary>Makes the object beside an owner that runs the owner's routines, when it is first needed.</summary>
+/// <summary>Runs an owner's routines on an object beside it, which is created when first needed.</summary>
 public sealed class ICoroutineManagerImpl(SceneObject goManagerOwner) : ICoroutineManager
 {
     CoroutineManager? coroutineManager;
 
-    /// <summary>A new one when the last has been destroyed with its scene.</summary>
+    /// <summary>Creates a new manager if the last one was destroyed with its scene.</summary>
     public CoroutineManager GetCoroutineManager()
     {
         if (coroutineManager.Alive())

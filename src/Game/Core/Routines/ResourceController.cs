@@ -1,6 +1,6 @@
 using System.Collections;
 
-/// <summary>A placed singleton that counts as busy while routines that it started are running.</summary>
+/// <summary>A placed singleton that counts as busy while its own routines are running.</summary>
 public abstract class ResourceController<T> : MonoSingleton<T>, ICoroutineManager
     where T : ResourceController<T>
 {
@@ -9,8 +9,8 @@ public abstract class ResourceController<T> : MonoSingleton<T>, ICoroutineManage
     ICoroutineManagerImpl Manager => myCoroutineManager ??= new ICoroutineManagerImpl(SceneObject);
 
     /// <summary>
-    /// The routine counts, and runs on an object beside this one, so it goes on while this one is switched off. Those that
-    /// are started on the controller as on any script, such as delayed calls, don't count and end with it.
+    /// Starts a routine that counts as busy. It runs on an object beside this one, so it continues while this one is
+    /// off. Routines started as on any other script, such as delayed calls, don't count and end with this object.
     /// </summary>
     public new Routine StartCoroutine(IEnumerator e) => GetCoroutineManager().StartManagedCoroutine(e);
 
@@ -22,6 +22,6 @@ public abstract class ResourceController<T> : MonoSingleton<T>, ICoroutineManage
 
     public bool ResourceBusy() => RunningCoroutines() > 0;
 
-    /// <summary>Logs the name of each routine that is running.</summary>
+    /// <summary>Logs the names of all running routines.</summary>
     public void TraceRunningCoroutines() => Manager.TraceRunningCoroutines();
 }

@@ -1,14 +1,14 @@
 using System.Collections;
 
-/// <summary>A singleton made on demand that counts as busy while routines that it started are running.</summary>
+/// <summary>A singleton created on demand that counts as busy while its own routines are running.</summary>
 public abstract class ResourceControllerAuto<T> : MonoSingletonAuto<T>, ICoroutineManager
     where T : ResourceControllerAuto<T>, new()
 {
     ICoroutineManagerImpl? myCoroutineManager;
 
     /// <summary>
-    /// The routine counts, and runs on an object beside this one, so it goes on while this one is switched off. Those that
-    /// are started on the controller as on any script, such as delayed calls, don't count and end with it.
+    /// Starts a routine that counts as busy. It runs on an object beside this one, so it continues while this one is
+    /// off. Routines started as on any other script, such as delayed calls, don't count and end with this object.
     /// </summary>
     public new Routine StartCoroutine(IEnumerator e) => GetCoroutineManager().StartManagedCoroutine(e);
 

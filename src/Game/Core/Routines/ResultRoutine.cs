@@ -1,19 +1,19 @@
 using System.Collections;
 using System.Runtime.ExceptionServices;
 
-/// <summary>A routine that ends with a result: the first value of exactly that type that it yields.</summary>
+/// <summary>A routine that ends with a result: the first value of exactly this type that it yields.</summary>
 public sealed class ResultRoutine<T>
 {
-    /// <summary>Wait for this one, then read <see cref="Value"/>.</summary>
+    /// <summary>Wait for this, then read <see cref="Value"/>.</summary>
     public Routine? coroutine;
 
     T returnVal = default!;
     ExceptionDispatchInfo? e;
 
-    /// <summary>Set it to end the routine at its next step.</summary>
+    /// <summary>Set to end the routine at its next step.</summary>
     public bool Cancel { get; set; }
 
-    /// <summary>Throws what the routine threw, if it failed.</summary>
+    /// <summary>Throws the routine's exception if it failed.</summary>
     public T Value
     {
         get

@@ -1,19 +1,19 @@
 using System.Collections;
 
-/// <summary>Ways to run work on a script: later, in sequence, in a queue, with an end or a time limit.</summary>
+/// <summary>Runs work on a script: later, in sequence, in a queue, with a callback or with a time limit.</summary>
 public static class RoutineExtensionMethods
 {
     public static T DefaultComponent<T>(this ScriptComponent behaviour)
         where T : Component, new() => behaviour.SceneObject.GetOrAdd<T>();
 
-    /// <summary>Runs the task when those queued before it under the same name have ended.</summary>
+    /// <summary>Runs the task after all earlier ones in the queue with this name.</summary>
     public static void QueueWorkItem(this ScriptComponent behaviour, string queueName, IEnumerator task) =>
         behaviour.DefaultComponent<EngineWorkScheduler>().ScheduleWorkItem(queueName, task);
 
     public static void QueueWorkItem(this ScriptComponent behaviour, IEnumerator task) =>
         behaviour.QueueWorkItem("_default", task);
 
-    /// <param name="delay">Scaled seconds.</param>
+    /// <param name="delay">In scaled seconds.</param>
     public static void ExecuteLater(this ScriptComponent behaviour, float delay, Action fn)
     {
         behaviour.StartCoroutine(Later());
@@ -48,7 +48,7 @@ public static class RoutineExtensionMethods
         }
     }
 
-    /// <summary>Ends the task and makes the call when more than so many seconds have passed.</summary>
+    /// <summary>Ends the task and makes the call if it takes longer than a number of seconds.</summary>
     public static Routine StartCoroutine(this ScriptComponent behaviour, IEnumerator task, float T, Action onTimeOut)
     {
         return behaviour.StartCoroutine(Limited());

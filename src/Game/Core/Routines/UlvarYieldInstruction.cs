@@ -1,8 +1,8 @@
 using System.Collections;
 
 /// <summary>
-/// The handle of long work. Whoever does the work marks it as waiting meanwhile; whoever needs the result yields the
-/// handle from a routine, or asks it.
+/// A handle for long work. Whoever does the work marks it as waiting in the meantime; whoever needs the result yields
+/// the handle in a routine or checks it.
 /// </summary>
 public class UlvarYieldInstruction(string id) : CustomYieldInstruction
 {
@@ -15,18 +15,18 @@ public class UlvarYieldInstruction(string id) : CustomYieldInstruction
 
     public override bool keepWaiting => asyncOpWaiting;
 
-    /// <summary>The work broke off, and the log says why. Whoever needs its result has to do without.</summary>
+    /// <summary>Whether the work was broken off. The log says why, and there is no result.</summary>
     public bool Failed => brokeOff && !asyncOpWaiting;
 
-    /// <param name="id">Names the work in log lines.</param>
+    /// <param name="id">The work's name in log lines.</param>
     public void SetYieldInstructionID(string id) => iid = id;
 
     public void SetWaiting() => asyncOpWaiting = true;
 
-    /// <summary>The work is done; its results have to be there by now.</summary>
+    /// <summary>Marks the work as done. Its results must be there by now.</summary>
     public void ClearWaiting() => asyncOpWaiting = false;
 
-    /// <summary>Does the work, as a routine. Whoever waits for it goes on when it has ended, however that came.</summary>
+    /// <summary>Does the work as a routine. Waiting routines continue when it ends, even if it failed.</summary>
     public IEnumerator During(IEnumerator work)
     {
         (asyncOpWaiting, brokeOff) = (true, true);
@@ -46,7 +46,7 @@ public class UlvarYieldInstruction(string id) : CustomYieldInstruction
     public override string ToString() => $"YI : {iid}";
 }
 
-/// <summary>The handle of long work that has one result.</summary>
+/// <summary>A handle for long work with a single result.</summary>
 public class UlvarYieldInstruction<T>(T param, string id) : UlvarYieldInstruction($"YieldInstructionParam : {id}")
 {
     T returnParam = param;

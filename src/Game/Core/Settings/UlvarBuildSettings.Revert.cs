@@ -3,16 +3,16 @@ using System.Diagnostics;
 
 namespace Ulvar;
 
-// For build tools, which change files and put them back afterwards.
+// For build tools that change files and restore them afterwards.
 public sealed partial class UlvarBuildSettings
 {
-    /// <summary>Gives up the local changes to a path, and waits for that. The answer is empty when it failed.</summary>
+    /// <summary>Reverts local changes to a path, and waits for that. Returns an empty text on failure.</summary>
     public static string ExecuteSvnRevert(string path)
     {
         var result = "";
         try
         {
-            result = RunSvn("revert", "--", path); // after "--", no path can pass for an option
+            result = RunSvn("revert", "--", path); // after "--", a path can't be taken for an option
         }
         catch (Win32Exception error)
         {
@@ -32,7 +32,7 @@ public sealed partial class UlvarBuildSettings
             CreateNoWindow = true,
         };
         using var svn = Process.Start(start)!;
-        var errors = svn.StandardError.ReadToEndAsync(); // a full pipe would stop the tool
+        var errors = svn.StandardError.ReadToEndAsync(); // read in parallel, because a full pipe would block the tool
         var output = svn.StandardOutput.ReadToEnd();
         svn.WaitForExit();
         if (svn.ExitCode != 0)

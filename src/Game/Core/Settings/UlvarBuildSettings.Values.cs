@@ -1,6 +1,6 @@
 namespace Ulvar;
 
-// The values that hold for this build, to read and to set.
+// Static access to the values for this build.
 public sealed partial class UlvarBuildSettings
 {
     public static ref bool IsEnabled => ref Instance.isEnabled;

@@ -1,8 +1,8 @@
 namespace Ulvar;
 
 /// <summary>
-/// How a build of the game was made: its names, versions and kind. It comes with the game as a data asset; without one,
-/// the values below hold.
+/// How this build of the game was made: its names, versions and kind. The settings are stored in a data asset; without
+/// one, the values below apply.
 /// </summary>
 public sealed partial class UlvarBuildSettings : Asset
 {
@@ -15,7 +15,7 @@ public sealed partial class UlvarBuildSettings : Asset
     public bool vrEnable;
     public bool patchBuildDefine;
     public List<string> projectDefines = ["YOUR_DEFINE_HERE"];
-    public List<DefineFlags> projectDefinesProps = [DefineFlags.AllPlatforms]; // where the define at the same place counts
+    public List<DefineFlags> projectDefinesProps = [DefineFlags.AllPlatforms]; // platforms of each define, by index
     public List<string> projectLanguages = [];
     public List<string> projectNames = [];
     public List<string> contentPackages = [];
@@ -61,7 +61,7 @@ public sealed partial class UlvarBuildSettings : Asset
     public string androidBundleVersionChina = "0.0";
     public int androidBundleVersionCode = 1;
     public int androidBundleVersionCodeChina = 1;
-    public bool useAPKExpansionFiles; // the content comes in a file of its own, which the game waits for
+    public bool useAPKExpansionFiles; // the content is in a separate file, which the game waits for
     public bool gradleBuild;
     public bool amazonBuild;
     public bool androidRelease;
@@ -101,7 +101,7 @@ public sealed partial class UlvarBuildSettings : Asset
     public static UlvarBuildSettings Instance =>
         instance ??= Resources.Load<UlvarBuildSettings>(AssetName) ?? new UlvarBuildSettings { Name = AssetName };
 
-    /// <summary>Another kind of build switches on what that kind usually has.</summary>
+    /// <summary>Setting a different build type applies that type's usual settings.</summary>
     public static int BuildTypeIndex
     {
         get => Instance.buildTypeIndex;
@@ -121,7 +121,7 @@ public sealed partial class UlvarBuildSettings : Asset
         }
     }
 
-    /// <summary>A build that stays on this machine needs no compression.</summary>
+    /// <summary>Builds that stay on this machine aren't compressed.</summary>
     public static bool DeployToDevice
     {
         get => Instance.deployToDevice;

@@ -1,7 +1,7 @@
 namespace Ulvar;
 
 /// <summary>
-/// The game's accounts with outside services. They come with the game as a data asset; without one, all are empty.
+/// The game's accounts with outside services. They are stored in a data asset; without one, all are empty.
 /// </summary>
 public sealed partial class UlvarPluginSettings : Asset
 {
@@ -9,7 +9,7 @@ public sealed partial class UlvarPluginSettings : Asset
 
     static UlvarPluginSettings? instance;
 
-    // Event analytics, with a project for tests and one for players.
+    // Event analytics, with one project for tests and one for players.
     public string keenSandboxProjectID = "";
     public string keenSandboxProjectWriteKey = "";
     public string keenSandboxProjectReadKey = "";
@@ -50,16 +50,16 @@ public sealed partial class UlvarPluginSettings : Asset
     public string twitterSecret = "";
     public string facebookDisplayName = "";
 
-    // How the game is played.
+    // Gameplay analytics.
     public string flurryAndroidAPIKey = "";
     public string flurryIosAPIKey = "";
     public string amplitudeAPIKeyDev = "";
     public string amplitudeAPIKeyProd = "";
 
-    // Where players heard of the game: the token of the game, then those of its milestones in their order.
+    // Attribution, or where players heard of the game: the game's token, then its milestones' in order.
     public string[] attributionTokens = [];
 
-    // Push messages; the values for retail builds win where they are set.
+    // Push messages. The values for retail builds take priority if they are set.
     public string oneSignalGoogleProjectNumber = "";
     public string oneSignalAppID = "";
     public string oneSignalGoogleProjectNumberRetail = "";

@@ -1,10 +1,10 @@
-/// <summary>A singleton that content places in a scene; it is known once it wakes, or is first asked for.</summary>
+/// <summary>A singleton that content places in a scene. It registers when it wakes or is first requested.</summary>
 public abstract class MonoSingleton<T> : MonoSingletonBase
     where T : MonoSingleton<T>
 {
     static T? instance;
 
-    /// <summary>None while no such object is loaded.</summary>
+    /// <summary>Null while no such object is loaded.</summary>
     public static T? Instance
     {
         get
@@ -18,12 +18,12 @@ public abstract class MonoSingleton<T> : MonoSingletonBase
         }
     }
 
-    /// <param name="canCreate">Whether to look for the object when no request has found it yet.</param>
+    /// <param name="canCreate">Whether to search for the object if it hasn't been found yet.</param>
     public static bool ValidInstance(bool canCreate) => canCreate ? Instance != null : instance.Alive();
 
     public override void OnDestroySingletonRoot() => instance = null;
 
-    /// <summary>Or it would not hear of boots and sessions until somebody had asked for it.</summary>
+    /// <summary>Registers the singleton, which would otherwise miss boots and sessions until its first use.</summary>
     protected override void OnWake()
     {
         if (instance.Alive())

@@ -1,4 +1,4 @@
-/// <summary>A singleton that needs no place in a scene: the first request for it makes it.</summary>
+/// <summary>A singleton that doesn't need to be placed in a scene: it is created on first use.</summary>
 public abstract class MonoSingletonAuto<T> : MonoSingletonBase
     where T : MonoSingletonAuto<T>, new()
 {
@@ -12,7 +12,7 @@ public abstract class MonoSingletonAuto<T> : MonoSingletonBase
             applicationQuit = false;
         };
 
-    /// <summary>Once the game has begun to end there may be none; who runs that late asks <see cref="ValidInstance"/>.</summary>
+    /// <summary>Can be null once the game has started to quit; see <see cref="ValidInstance"/>.</summary>
     public static T Instance
     {
         get
@@ -23,7 +23,7 @@ public abstract class MonoSingletonAuto<T> : MonoSingletonBase
         }
     }
 
-    /// <summary>Whether it exists; asking makes none.</summary>
+    /// <summary>Whether the singleton exists. This doesn't create it.</summary>
     public static bool ValidInstance() => instance != null;
 
     public static void Create()
@@ -38,7 +38,7 @@ public abstract class MonoSingletonAuto<T> : MonoSingletonBase
         created.OnCreate();
     }
 
-    /// <summary>Once, when the singleton is made and registered.</summary>
+    /// <summary>Called once, when the singleton has been created and registered.</summary>
     public virtual void OnCreate() { }
 
     public override void OnDestroySingletonRoot() => instance = null;

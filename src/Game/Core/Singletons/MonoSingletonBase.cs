@@ -1,10 +1,10 @@
-/// <summary>A component of which the game has one: a manager, a controller, a registry.</summary>
+/// <summary>A component that the game has only one of: a manager, a controller, a registry.</summary>
 public abstract class MonoSingletonBase : ScriptComponent
 {
-    /// <summary>The singleton's place among those that hear of the same thing; the heaviest hears first.</summary>
-    /// <param name="key">Names what they hear of.</param>
+    /// <summary>The singleton's priority among those told about the same thing. The highest is told first.</summary>
+    /// <param name="key">What they are told about.</param>
     public virtual int SortWeight(string key) => 0;
 
-    /// <summary>The object that holds all singletons is going, and every singleton with it.</summary>
+    /// <summary>Called when the object that holds all singletons is destroyed, and they with it.</summary>
     public virtual void OnDestroySingletonRoot() { }
 }

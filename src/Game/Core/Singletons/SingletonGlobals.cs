@@ -1,6 +1,6 @@
 using Ulvar;
 
-/// <summary>The registry of all singletons that exist, in the order in which they registered.</summary>
+/// <summary>The registry of all existing singletons, in the order in which they registered.</summary>
 public static class SingletonGlobals
 {
     const int FirstManualIndex = 9000;
@@ -16,13 +16,13 @@ public static class SingletonGlobals
     {
         get
         {
-            // A placed singleton that never woke gets no callback when it is destroyed, so it can't unregister.
+            // A placed singleton that never woke isn't told about its destruction, so it can't unregister.
             singletonCollection.RemoveAll(static st => !st.Alive());
             return singletonCollection;
         }
     }
 
-    /// <summary>Starts the numbering anew; what is registered stays.</summary>
+    /// <summary>Restarts the numbering. The registry stays as it is.</summary>
     public static void Init()
     {
         createIndex = 0;
@@ -32,7 +32,7 @@ public static class SingletonGlobals
     /// <summary>Takes the next creation number.</summary>
     public static int CreateIndex() => createIndex++;
 
-    /// <summary>The object that holds the singletons, made when first asked for.</summary>
+    /// <summary>The object that holds the singletons, which is created on first use.</summary>
     public static SceneObject SingletonRoot()
     {
         if (singletonRoot != null)
@@ -49,16 +49,16 @@ public static class SingletonGlobals
 
     public static void OnSingletonDestroy(MonoSingletonBase st) => singletonCollection.Remove(st);
 
-    /// <summary>Every singleton of a class, or that implements an interface.</summary>
+    /// <summary>Every singleton of a class or with an interface.</summary>
     public static List<MonoSingletonBase> FilterSingletons<T>() => Registered.FindAll(static st => st is T);
 
-    /// <summary>The singleton of exactly that class.</summary>
+    /// <summary>The singleton of exactly this class.</summary>
     public static MonoSingletonBase? FindSingleton(Type t) => Registered.Find(st => st.GetType() == t);
 
     /// <param name="t">The full name of the singleton's class.</param>
     public static MonoSingletonBase? FindSingleton(string t) => Registered.Find(st => st.GetType().FullName == t);
 
-    /// <summary>Takes in a singleton that was copied from a template. It registers when it is first asked for.</summary>
+    /// <summary>Registers a singleton that was copied from a template when it is first requested.</summary>
     public static void ManualAddSingleton(SceneObject go)
     {
         if (go.Get<MonoSingletonBase>() == null)

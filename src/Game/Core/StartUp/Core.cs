@@ -1,19 +1,19 @@
 using System.Collections;
 
-/// <summary>Brings the framework up, once in a run, and holds what all of it shares.</summary>
+/// <summary>Starts the framework, once in each run, and holds what all its parts share.</summary>
 public static class Core
 {
     static bool coreInitialized;
 
     static Core() => Engine.Ended += static () => coreInitialized = false;
 
-    /// <summary>Yielded by routines that go on when everything is drawn.</summary>
+    /// <summary>For routines to yield that continue when everything has been drawn.</summary>
     public static object WaitForEndOfFrame => Wait.EndOfFrame;
 
-    /// <summary>Yielded by routines that go on after the next fixed step.</summary>
+    /// <summary>For routines to yield that continue after the next fixed step.</summary>
     public static object WaitForFixedUpdate => Wait.FixedStep;
 
-    /// <summary>Makes all managers, in the order in which they will hear of what happens. Only the first call counts.</summary>
+    /// <summary>Creates all managers, in the order in which they are told about events. Only works once.</summary>
     public static void Init()
     {
         if (coreInitialized)
@@ -28,7 +28,7 @@ public static class Core
         coreInitialized = true;
     }
 
-    /// <summary>Lets go of everything that was loaded and that nobody uses any more.</summary>
+    /// <summary>Unloads everything that is no longer used.</summary>
     public static IEnumerator UnloadUnusedAssets()
     {
         yield return Resources.ReleaseUnused();
@@ -37,7 +37,7 @@ public static class Core
         yield return WaitForEndOfFrame;
     }
 
-    /// <summary>Logs every class of every loaded assembly.</summary>
+    /// <summary>Logs every class in all loaded assemblies.</summary>
     public static void DumpClasses()
     {
         foreach (var assembly in AppDomain.CurrentDomain.GetAssemblies())

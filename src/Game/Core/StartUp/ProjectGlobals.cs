@@ -1,38 +1,38 @@
 using Ulvar;
 
-/// <summary>What this project tells the framework: its names and sizes, and the managers that it wants.</summary>
+/// <summary>This project's settings for the framework: its names and sizes, and the managers that it needs.</summary>
 public static class ProjectGlobals
 {
     public const string CompanyName = "Ulvar";
     public const string ProjectName = "Vaskel";
 
-    /// <summary>The text files are named after this and a language.</summary>
+    /// <summary>The names of the text files consist of this and a language.</summary>
     public const string TextDBName = "LocalisedText";
 
     public const UlvarJson.JsonLib defaultJson = UlvarJson.JsonLib.EngineJson;
 
-    /// <summary>The size in pixels for which screens are laid out.</summary>
+    /// <summary>The size in pixels that screens are designed for.</summary>
     public const float uiReferenceWidth = 1136;
     public const float uiReferenceHeight = 640;
 
-    /// <summary>Slower devices than this one show no shadows.</summary>
+    /// <summary>Devices slower than this don't show shadows.</summary>
     public const Hardware.iDevice minShadowPerf = Hardware.iDevice.iPadMini2;
 
-    /// <summary>Type names that content mentions so often that it stores them once.</summary>
+    /// <summary>Type names that are so common in content that it stores them only once.</summary>
     public static readonly string[] PrefabLinkGlobalStrings = [QualifiedName("UIButton"), QualifiedName("UITextBlock")];
 
     public static string GlobalScenesPrefabPath() => "Assets/GameData/Prefabs/PF_GlobalScenes.prefab";
 
     public static string GlobalScenesObjectName() => "PF_GlobalScenes";
 
-    /// <summary>The kinds of object that stay when the others are cleared away between levels.</summary>
+    /// <summary>The partitions that are kept when the others are cleared between levels.</summary>
     public static PartitionID[] PersistentPartitions() =>
         [PartitionID.SceneGroups, PartitionID.Persistent, PartitionID.CraftWeapons];
 
-    /// <summary>The kinds of object that start out inactive.</summary>
+    /// <summary>The partitions that start out inactive.</summary>
     public static PartitionID[] HidePartitions() => [];
 
-    /// <summary>What has to run before any other manager: reports of what goes wrong, and the shop.</summary>
+    /// <summary>Starts everything that must run before the other managers: error reports and the shop.</summary>
     public static void EarlyInit()
     {
         var tweaks = BootTweaks.BootTweakData;
@@ -78,12 +78,12 @@ public static class ProjectGlobals
         CreateListeners();
     }
 
-    /// <summary>What every level and menu shares is there now.</summary>
+    /// <summary>Called when everything that all levels and menus share has been loaded.</summary>
     public static void OnGlobalScenesLoaded() => TransitionManager.Instance.Init();
 
     /// <summary>
-    /// All others who hear of boots, sessions or missions. They hear in this order, and one that was made later would miss
-    /// the first boot.
+    /// Creates all other managers that are told about boots, sessions or missions, in the order in which they are told.
+    /// A manager created later would miss the first boot.
     /// </summary>
     static void CreateListeners()
     {

@@ -1,9 +1,9 @@
-/// <summary>Turns the names of enumeration members in data into numbers and back.</summary>
+/// <summary>Converts the names of enum members in data into numbers, and back.</summary>
 public static class EnumHelper
 {
     static readonly Dictionary<Type, Members> known = [];
 
-    /// <summary>In the order of their values.</summary>
+    /// <summary>Sorted by value.</summary>
     public static IReadOnlyList<string> EnumNames(Type enumType) => Of(enumType).Names;
 
     public static IReadOnlyList<int> EnumIntValues(Type enumType) => Of(enumType).Values;

@@ -1,9 +1,7 @@
 using System.Diagnostics.CodeAnalysis;
 using System.Text;
 
-/// <summary>
-/// Lets equal texts from data files share one string, on devices that are short of memory; others switch it off.
-/// </summary>
+/// <summary>Lets equal texts from data files share one string. Only used on devices with little memory.</summary>
 public static class GlobalStringCache
 {
     static readonly Dictionary<int, string> stringMap = [];
@@ -18,7 +16,7 @@ public static class GlobalStringCache
 
     public static void Enable() => enableStringPooling = true;
 
-    /// <summary>The hash of a text that data stores; the same as that of its string.</summary>
+    /// <summary>The hash of a text as data stores it. The same text in a builder has the same hash.</summary>
     public static int GetHashCode(string s) => s.GetHashCodeRuntimeMethod();
 
     public static int GetHashCode(StringBuilder s)
@@ -29,7 +27,7 @@ public static class GlobalStringCache
         return hash;
     }
 
-    /// <summary>The shared string that is equal to this one.</summary>
+    /// <summary>The shared string equal to this one.</summary>
     [return: NotNullIfNotNull(nameof(s))]
     public static string? String(string? s)
     {
@@ -41,7 +39,7 @@ public static class GlobalStringCache
         return stringMap[hash] = s;
     }
 
-    /// <summary>The shared string of a text that is still being built. This kind is shared on every device.</summary>
+    /// <summary>The shared string for a text in a builder. These are shared on every device.</summary>
     public static string String(StringBuilder sb)
     {
         var hash = GetHashCode(sb);
@@ -50,7 +48,7 @@ public static class GlobalStringCache
         return sb.Equals(pooled) ? pooled : sb.ToString();
     }
 
-    /// <summary>Replaces each text by the shared one.</summary>
+    /// <summary>Replaces each text with its shared string.</summary>
     public static void Strings(IList<string>? strings)
     {
         if (enableStringPooling)

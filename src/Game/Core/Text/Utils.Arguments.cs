@@ -1,16 +1,16 @@
 namespace Ulvar;
 
-// Command lines as people type them.
+// Command lines as typed by people.
 public static partial class Utils
 {
     const string EmptyArgument = "\"\"";
     const string EmptyArgumentMark = "~!~";
 
     /// <summary>
-    /// Splits a command line into its arguments. Quotation marks around a whole argument go, and keep delimiters in it.
+    /// Splits a command line into its arguments. Quotation marks around one are removed, but protect delimiters.
     /// </summary>
-    /// <param name="extraDelims">Characters that separate arguments beside space, tab and comma.</param>
-    /// <param name="preserveEmptyStrings">Whether an empty argument in quotation marks counts, and stays in them.</param>
+    /// <param name="extraDelims">Characters that separate arguments, besides space, tab and comma.</param>
+    /// <param name="preserveEmptyStrings">Whether to keep empty arguments in quotation marks, marks included.</param>
     public static string[] SplitArgString(
         string commandLine,
         char[]? extraDelims = null,
@@ -32,7 +32,7 @@ public static partial class Utils
     public static bool IsDelim(char c, char[]? extraDelims = null) =>
         c is ' ' or '\t' or ',' || extraDelims?.Contains(c) == true;
 
-    /// <summary>Puts a line feed in the place of everything that separates arguments.</summary>
+    /// <summary>Replaces everything that separates arguments with line feeds.</summary>
     static void MarkEnds(char[] text, char[]? extraDelims)
     {
         var atStart = true;
@@ -53,7 +53,7 @@ public static partial class Utils
         }
     }
 
-    /// <summary>An argument ends at the first even quotation mark that a delimiter or nothing follows; or else never.</summary>
+    /// <summary>The first even quotation mark with a delimiter or the end after it; -1 if there is none.</summary>
     static int ClosingQuote(char[] text, int opening, char[]? extraDelims)
     {
         var even = false;

@@ -4,31 +4,31 @@ using System.Text.RegularExpressions;
 
 namespace Ulvar;
 
-/// <summary>Small services for texts, files and reports to developers.</summary>
+/// <summary>Small helpers for texts, files and messages to developers.</summary>
 public static partial class Utils
 {
     static readonly StringBuilder StrBuf0 = new(8192);
 
-    /// <summary>The one shared builder, emptied: whoever takes it is done before anybody else can ask.</summary>
+    /// <summary>The shared builder, emptied. Callers must be finished before anybody else asks for it.</summary>
     public static StringBuilder GetStrBuf() => StrBuf0.Clear();
 
     /// <summary>A number of bytes in megabytes, such as "1.50".</summary>
     public static string SizeAsMb(uint size) => TwoDecimals(size / 1048576.0);
 
-    /// <summary>A share in percent, such as "33.33".</summary>
+    /// <summary>A fraction as a percentage, such as "33.33".</summary>
     public static string AsPercent(int num, int den) => TwoDecimals((double)num / den * 100);
 
     public static bool IsValidFloat(string str) => float.TryParse(str, CultureInfo.InvariantCulture, out _);
 
     public static bool IsValidInt(string str) => int.TryParse(str, CultureInfo.InvariantCulture, out _);
 
-    /// <summary>The empty text counts as one too.</summary>
+    /// <summary>An empty text is valid too.</summary>
     public static bool IsValidIdentifier(string str) => Identifier().IsMatch(str);
 
-    /// <summary>Whether the text has neither a slash nor a quotation mark.</summary>
+    /// <summary>Whether the text contains neither slashes nor quotation marks.</summary>
     public static bool IsValidString(string str) => str.AsSpan().IndexOfAny('/', '"') < 0;
 
-    /// <summary>Removes surrogates that have lost their other half.</summary>
+    /// <summary>Removes surrogates without a matching half.</summary>
     public static string StripInvalidUnicodeCharacters(string str)
     {
         var kept = new StringBuilder(str.Length);
@@ -42,9 +42,9 @@ public static partial class Utils
         return kept.ToString();
     }
 
-    /// <summary>Measures the character at an index with the marks that belong to it.</summary>
+    /// <summary>The length of the character at an index, including the marks that belong to it.</summary>
     /// <param name="unicodeCategorys">
-    /// A bit for the general category of each character that was looked at, the one after the element included.
+    /// One bit for the general category of each character examined, including the one after the element.
     /// </param>
     public static int GetNextTextElementLength(string str, int index, out int unicodeCategorys)
     {

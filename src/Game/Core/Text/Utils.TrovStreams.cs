@@ -4,7 +4,7 @@ public static partial class Utils
 {
     public static byte[] ReadBinaryFile(string fileName) => File.ReadAllBytes(fileName);
 
-    /// <summary>Reads a text file line by line, and knows the line for error messages.</summary>
+    /// <summary>Reads a text file line by line, and counts the lines for error messages.</summary>
     public sealed class TrovStreamReader(string fileName) : StreamReader(fileName)
     {
         readonly string fileName = fileName;
@@ -20,7 +20,7 @@ public static partial class Utils
         public void Error(string errorMsg) => throw FileError(fileName, LineNum, errorMsg);
     }
 
-    /// <summary>Writes a text file line by line, and knows the line for error messages.</summary>
+    /// <summary>Writes a text file line by line, and counts the lines for error messages.</summary>
     public sealed class TrovStreamWriter(string fileName) : StreamWriter(fileName)
     {
         readonly string fileName = fileName;
