@@ -1,4 +1,4 @@
-/// <summary>"BRAIN:token,command,value": runs a command that one of the actions of a spawn's character offers.</summary>
+/// <summary>"BRAIN:token,command,value": runs a command offered by one of the actions of a spawn's character.</summary>
 public sealed class MessagerAction_Brain : MessagerAction
 {
     protected override void Command_Default(string parameters, SceneObject source)

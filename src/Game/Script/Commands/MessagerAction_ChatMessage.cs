@@ -1,10 +1,10 @@
-/// <summary>"CHAT": a line on the radio, by the key of its text.</summary>
+/// <summary>"CHAT": shows a radio message, given by the key of its text.</summary>
 public sealed class MessagerAction_ChatMessage : MessagerAction
 {
     const float SecondsBetweenLines = 5;
     const float ShortestHold = 3;
     const float LongestHold = 4.5f;
-    const float CharactersASecond = 16; // that one reads beside a fight
+    const float CharactersASecond = 16; // reading speed during a fight
 
     protected override void Command_Default(string parameters, SceneObject source)
     {

@@ -1,4 +1,4 @@
-/// <summary>"COUNTER": counts up or down and says its count, until it falls below 1 and says "EXPIRE".</summary>
+/// <summary>"COUNTER": counts up or down and sends its count, until it falls below 1 and sends "EXPIRE".</summary>
 public sealed class MessagerAction_Counter : MessagerAction
 {
     int counter = 1;

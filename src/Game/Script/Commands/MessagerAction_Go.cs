@@ -1,4 +1,4 @@
-/// <summary>"GO": meets a marker's condition, which lets whoever waits there go on.</summary>
+/// <summary>"GO": meets a marker's condition, so that whoever is waiting there can go on.</summary>
 public sealed class MessagerAction_Go : MessagerAction
 {
     protected override void Command_Default(string parameters, SceneObject source) =>

@@ -1,7 +1,7 @@
-// Where the player looks, and what he sees of the HUD.
+// Where the player looks, and how much of the HUD he sees.
 public sealed partial class MessagerAction_Level
 {
-    // Marker; seconds to turn to it, and back; whether to turn back; then zoom, and the same three for the zoom.
+    // Marker; seconds to turn there, and back; whether to turn back; then the zoom, and the same three values for it.
     static void SetCameraTarget(string parameters)
     {
         var pieces = ScriptText.Pieces(parameters);
@@ -24,7 +24,7 @@ public sealed partial class MessagerAction_Level
         CameraManager.Instance.SetCameraFocusTargetBlendInfo(blend);
     }
 
-    // Marker; seconds to stay on it; seconds to turn.
+    // Marker; seconds to stay on it; seconds to turn there.
     static void FocusOn(string parameters)
     {
         var pieces = ScriptText.Pieces(parameters);

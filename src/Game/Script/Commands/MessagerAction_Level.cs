@@ -1,22 +1,22 @@
 using static Messager_Constants;
 
-/// <summary>"LEVEL": what concerns the whole mission: its objectives, music, alarm, cover, named objects and the view.</summary>
+/// <summary>"LEVEL": commands for the whole mission: objectives, music, alarm, cover, named objects, view.</summary>
 public sealed partial class MessagerAction_Level : MessagerAction
 {
-    int objectiveCount = 1; // still to be met
+    int objectiveCount = 1; // objectives still to be met
     bool isComplete;
 
-    /// <summary>Makes this the receiver of a new scenario's level messages.</summary>
+    /// <summary>Makes this object receive a new scenario's level messages.</summary>
     public void InitialiseLevelMessager()
     {
         InitAction(SceneObject.GetOrAdd<Messager>());
         ownerMessager!.MessagerConditionMet = false;
-        SceneObject.Active = true; // it outlives scripts, and the last may have put it to sleep
+        SceneObject.Active = true; // it outlives scripts, and the last one may have switched it off
     }
 
     public void SetObjectiveCount(int count) => (objectiveCount, isComplete) = (count, false);
 
-    /// <summary>Completes the mission, once, if no objective is left. Answers whether none is.</summary>
+    /// <summary>Completes the mission, only once, if no objective is left. Returns whether it is complete.</summary>
     public bool CheckMissionStatus()
     {
         if (objectiveCount > 0 || isComplete)
@@ -91,7 +91,7 @@ public sealed partial class MessagerAction_Level : MessagerAction
         return $"Set Level Criteria {criterion}";
     }
 
-    // The name of one of the mission's cues, or else of any sound.
+    // The name is that of one of the mission's cues, or else of any sound.
     static string PlayMusic(string name)
     {
         var mission = MissionManager.LastStartedMission;
@@ -105,7 +105,7 @@ public sealed partial class MessagerAction_Level : MessagerAction
     {
         if (BeaconManager.Instance is not { } beacons)
             return "";
-        // The beacon first: it raises no alarm that counts as raised already.
+        // The alarm comes first, because it does nothing once it is marked as raised below.
         if (how is not ("OFF" or "PASSIVE"))
             beacons.CreateBeacon_ShotFired(0);
         beacons.SetGlobalAlertStatus(how != "OFF");
@@ -125,7 +125,7 @@ public sealed partial class MessagerAction_Level : MessagerAction
         return on ? $"Awake:{name}PFLs ({string.Concat(links.Select(static link => $"{link.Name},"))})" : "";
     }
 
-    /// <param name="takeTime">Whether each of those in cover takes a moment of his own to notice.</param>
+    /// <param name="takeTime">Whether everybody in cover takes his own time to notice.</param>
     static string EnableOnlyCover(string name, bool takeTime)
     {
         var (on, off, named) = SwitchCover(name, inNamed: true, inOthers: false);
@@ -133,8 +133,8 @@ public sealed partial class MessagerAction_Level : MessagerAction
         return $"Cover On:{on} Cover Off:{off} ActiveCover:{named}";
     }
 
-    /// <param name="name">Part of the name of the cover points that are meant.</param>
-    /// <param name="inNamed">Whether those are to be on; none leaves them as they are, and so for the others.</param>
+    /// <param name="name">A part of the names of the cover points to switch.</param>
+    /// <param name="inNamed">Whether to switch them on or off; null for no change. So for the others.</param>
     static (int On, int Off, int Named) SwitchCover(string name, bool? inNamed, bool? inOthers)
     {
         var (on, off, named) = (0, 0, 0);

@@ -1,10 +1,10 @@
-/// <summary>"PLAYER": limits where the player can aim, puts him into cutscenes, and switches him off and on.</summary>
+/// <summary>"PLAYER": limits the player's aim, places him in cutscenes, and switches him off and on.</summary>
 public sealed class MessagerAction_Player : MessagerAction
 {
-    const float AtOnce = -1; // as a rate
+    const float AtOnce = -1; // a negative rate means at once
 
-    string reparentTo = ""; // in the next frame
-    int reparentToMessageID = -1; // of the note that it is yet to happen
+    string reparentTo = ""; // applied in the next frame
+    int reparentToMessageID = -1; // the number of the note about the pending change
     float lookForwardHoldTime = -1;
 
     SMk_Player? Spawn => ScenarioManager.Instance?.FindPlayerSpawnByMarkupID(Name);
@@ -103,7 +103,7 @@ public sealed class MessagerAction_Player : MessagerAction
             _ => null,
         };
 
-    // Rate; seconds until he may look round again.
+    // Rate; seconds until he can look round again.
     string LookForward(string parameters)
     {
         var pieces = ScriptText.Pieces(parameters);

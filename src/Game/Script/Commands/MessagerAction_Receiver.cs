@@ -1,4 +1,4 @@
-/// <summary>"RECEIVER_ONMSG": does nothing but give a marker a script, such as a waypoint needs to hold its walker.</summary>
+/// <summary>"RECEIVER_ONMSG": only gives a marker a script, which a waypoint needs to hold its walker.</summary>
 public sealed class MessagerAction_Receiver : MessagerAction
 {
     protected override void InitActionDictionary()

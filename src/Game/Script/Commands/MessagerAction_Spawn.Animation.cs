@@ -1,9 +1,9 @@
 using static AnimationConstants;
 
-/// <summary>A way of coming into view.</summary>
-/// <param name="angle">Degrees by which he stands turned when it begins.</param>
-/// <param name="leftRight">0 to the left, 1 to the right.</param>
-/// <param name="coverFire">Whether he goes back behind his corner to reload.</param>
+/// <summary>A way for a character to enter the scene.</summary>
+/// <param name="angle">Degrees by which he is turned at the start.</param>
+/// <param name="leftRight">0 for left, 1 for right.</param>
+/// <param name="coverFire">Whether he returns behind his corner to reload.</param>
 public sealed record SpawnBehaviour(
     string name,
     float angle,
@@ -12,10 +12,10 @@ public sealed record SpawnBehaviour(
     bool moveAllowed = true
 );
 
-// Entrances, and parts in cutscenes.
+// Entrances, and roles in cutscenes.
 public sealed partial class MessagerAction_Spawn
 {
-    /// <summary>Controllers know them by their places in this list.</summary>
+    /// <summary>Animator controllers refer to these by index.</summary>
     public static readonly IReadOnlyList<SpawnBehaviour> spawnBehaviours =
     [
         new("ambush", 0, 0),
@@ -40,7 +40,7 @@ public sealed partial class MessagerAction_Spawn
         AddAction("CSPOSITION", (node, source) => Spawn?.TakeCutscenePlace(node, source));
     }
 
-    /// <param name="entrance">Its name, or its number.</param>
+    /// <param name="entrance">Its name or index.</param>
     void Enter(string entrance, int trigger)
     {
         Spawn?.Spawn(null, "");
@@ -62,7 +62,7 @@ public sealed partial class MessagerAction_Spawn
         brain.Transform.Rotation *= Bearing.Facing(behaviour.angle);
     }
 
-    // Name, or "+" and what to add to the present one's; then perhaps the number of a cutscene clip.
+    // The controller's name, or "+" and an ending for the present one; then optionally the number of a cutscene clip.
     void SetController(string parameters)
     {
         if (

@@ -1,13 +1,13 @@
 using static AnimationConstants;
 
-/// <summary>"SPAWN": brings a spawn's enemy in, and tells the newest one what to do and what becomes of him.</summary>
+/// <summary>"SPAWN": brings in a spawn's enemy, and controls the newest one from then on.</summary>
 public sealed partial class MessagerAction_Spawn : MessagerAction
 {
     SMk_Spawn? Spawn => SMk_Spawn.Named(Name);
 
     AIBrain? Brain => Spawn?.GetBrain();
 
-    /// <summary>Does the first of "SPAWN" and "TAGENEMY" that the parameters hold.</summary>
+    /// <summary>Runs the first command of "SPAWN" and "TAGENEMY" in the parameters.</summary>
     public static void SpawnOrTag(SMk_Spawn? spawn, string parameters)
     {
         var word = Array.Find(
@@ -91,7 +91,7 @@ public sealed partial class MessagerAction_Spawn : MessagerAction
         brain.SetAnimTrigger(animTR_Abseil);
     }
 
-    // With "false" he only goes on through the door, and time runs as it did.
+    // With "false", he just goes through the door, and time isn't slowed.
     void EnterBreach(string parameters, SceneObject source)
     {
         if (parameters == "" || ScriptText.Truth(parameters) == true)

@@ -1,4 +1,4 @@
-/// <summary>"SPAWNCONTROLLER_INITREPEAT": starts a wave again.</summary>
+/// <summary>"SPAWNCONTROLLER_INITREPEAT": restarts a wave.</summary>
 public sealed class MessagerAction_SpawnController : MessagerAction
 {
     protected override void Command_Init(string parameters) =>

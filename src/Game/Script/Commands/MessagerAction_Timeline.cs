@@ -1,6 +1,6 @@
 using Ulvar;
 
-/// <summary>"TIMELINE" and "CUTSCENE": plays an interaction's timeline, and brings its events into the script.</summary>
+/// <summary>"TIMELINE" and "CUTSCENE": plays an interaction's timeline, and passes its events to the script.</summary>
 public sealed class MessagerAction_Timeline : MessagerAction
 {
     const string UsualCamera = "Camera_Prop";
@@ -27,8 +27,8 @@ public sealed class MessagerAction_Timeline : MessagerAction
             InitTimeline(source)?.PlayRange(parameters);
     }
 
-    // On a marker with "CUTSCENE" in its name, the parameters are: camera, whether to start the player's clips, whether
-    // those are the outro's, whether he has any, and whether he keeps control.
+    // On a marker with "CUTSCENE" in its name, the parameters are: the camera, and whether to start the player's clips,
+    // whether to use those for the outro, whether he has any, and whether he keeps control.
     protected override void Command_Awake(string parameters, SceneObject source)
     {
         SceneObject.Active = true;

@@ -1,11 +1,11 @@
 using static Messager_Constants;
 
-/// <summary>"TIMER": counts down, says when it passes its marks, and says "EXPIRE" at the end.</summary>
+/// <summary>"TIMER": counts down, sends a word at each of its marks, and "EXPIRE" at the end.</summary>
 public sealed class MessagerAction_Timer : MessagerAction
 {
     readonly List<Mark> marks = [];
-    float timerValue = 5; // seconds of one countdown
-    float timer; // runs while it is above 0
+    float timerValue = 5; // the length of a countdown in seconds
+    float timer; // runs while above 0
     bool repeat;
 
     protected override void InitActionDictionary()
@@ -56,7 +56,7 @@ public sealed class MessagerAction_Timer : MessagerAction
         marks.ForEach(mark => mark.IsPassed = false);
     }
 
-    // Seconds from the start; the last one is the end.
+    // In seconds from the start. The last one is the end.
     void SetMarks(string parameters)
     {
         var texts = ScriptText.Pieces(parameters);
@@ -74,7 +74,7 @@ public sealed class MessagerAction_Timer : MessagerAction
             timerValue = timer = GlobalRandom.Range(range[0], range[^1]);
     }
 
-    /// <param name="Left">Seconds of the countdown that remain when it is passed.</param>
+    /// <param name="Left">Seconds left in the countdown at this mark.</param>
     sealed record Mark(string Text, float Left)
     {
         public bool IsPassed { get; set; }

@@ -1,9 +1,9 @@
 using static Messager_Constants;
 
-/// <summary>"TUTORIAL:what,argument": shows a tutorial's texts and controls, and tells the script what the player has done.</summary>
+/// <summary>"TUTORIAL:what,argument": shows a tutorial's texts and controls, and reports the player's acts.</summary>
 public sealed class MessagerAction_TutorialMessage : MessagerAction
 {
-    /// <summary>What a script can wait for: the HUD's event, and the word that it then hears.</summary>
+    /// <summary>What scripts can wait for: the HUD's event, and the word that they then get.</summary>
     public static readonly IReadOnlyDictionary<string, (string HudEvent, string Reply)> Waits = new Dictionary<
         string,
         (string, string)
@@ -88,7 +88,7 @@ public sealed class MessagerAction_TutorialMessage : MessagerAction
     {
         InGame?.OfferOnly(powerUp);
         InGame?.StopPowerup(powerUp);
-        // He can't use one that the operator has switched off.
+        // The player can't use a power-up that the operator has switched off.
         if (InGame?.ButtonOf(powerUp).IsOffered == false)
             hud.ProcessEvent(hudEvent);
     }
@@ -99,7 +99,7 @@ public sealed class MessagerAction_TutorialMessage : MessagerAction
             InGame?.OfferOnlyThermal();
         else
             InGame?.EnableThermalInput();
-        // Without thermal time he could never do it.
+        // Without thermal time, the player could never do this.
         if (hud.GetThermalTime() <= 0)
             hud.ProcessEvent(hudEvent);
     }

@@ -1,9 +1,9 @@
-// Whoever boards is the character of the marker that asks for it.
+// The character who boards belongs to the marker whose script asks for it.
 public sealed partial class MessagerAction_Vehicle
 {
-    const float AbseilerAboard = 6; // as the vehicle's animator knows it
+    const float AbseilerAboard = 6; // the number for this in the vehicle's animator
 
-    // Seat; whether to sit exactly on it; whether he is a passenger, who falls off when he dies; whether to show the seat.
+    // Seat; whether to place him exactly on it; whether he is a passenger, who falls off on death; whether to show it.
     void BoardPassenger(string parameters, SceneObject source)
     {
         var pieces = ScriptText.Pieces(parameters);
@@ -43,7 +43,7 @@ public sealed partial class MessagerAction_Vehicle
         return new(vehicle, node, show ? node.SceneObject.GetBelow<Animator>(includeInactive: true) : null);
     }
 
-    /// <summary>Answers the rider, if there is one.</summary>
+    /// <summary>Returns the rider, or null if there is none.</summary>
     AIBrain? Board(SceneObject source, Seat seat, bool reset, bool asPassenger)
     {
         if (SMk_Spawn.Named(source.Name) is not { } spawn)
@@ -67,6 +67,6 @@ public sealed partial class MessagerAction_Vehicle
         return rider;
     }
 
-    /// <param name="Animator">Of what moves with the rider, such as a mounted gun.</param>
+    /// <param name="Animator">The animator of something that moves with the rider, such as a mounted gun.</param>
     sealed record Seat(Transform Vehicle, Transform Node, Animator? Animator);
 }

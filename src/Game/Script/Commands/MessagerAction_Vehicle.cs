@@ -1,9 +1,9 @@
-/// <summary>"VEHICLE": puts riders on a spawn's vehicle, sends it along other paths, and says "EMPTY" when all have left.</summary>
+/// <summary>"VEHICLE": puts riders on a vehicle, changes its path, and sends "EMPTY" when all have left.</summary>
 public sealed partial class MessagerAction_Vehicle : MessagerAction
 {
     bool sendDecampMessage;
 
-    /// <summary>The marker whose script is setting a vehicle's parameters; none at any other time.</summary>
+    /// <summary>The marker whose script is currently setting a vehicle's parameters; otherwise null.</summary>
     public static MarkUp? SetParamsSourceMarkUp { get; private set; }
 
     SMk_Spawn? Spawn => SMk_Spawn.Named(Name);
@@ -45,14 +45,14 @@ public sealed partial class MessagerAction_Vehicle : MessagerAction
             PathVehicle?.SwapPath(path, forceToStartOfPath: false);
     }
 
-    // Only the player gets off by this command.
+    // This command only works for players.
     void Decamp(string riderName)
     {
         if (PathVehicle != null && SMk_Spawn.Named(riderName) is SMk_Player player)
             player.GetBrain()?.FindAIAction<AIAction_Passenger>()?.DecampMe(reparent: true);
     }
 
-    // Defaults first, then the script's values, and then all of them go to the cover or path that the source is.
+    // Sets defaults, then the script's values, and commits them all to the cover or path with the source's name.
     void Configure(string what, string parameters, SceneObject source)
     {
         if (parameters.Split(':', 2) is [var token, var pairs])

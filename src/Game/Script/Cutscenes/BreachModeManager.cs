@@ -1,4 +1,4 @@
-/// <summary>Slows time while a room is stormed, and tells the script when nobody is left in it.</summary>
+/// <summary>Slows time during the storming of a room, and tells the script when no enemies are left there.</summary>
 public sealed class BreachModeManager : MonoSingleton<BreachModeManager>, IGameSession
 {
     public enum BreachState
@@ -11,7 +11,7 @@ public sealed class BreachModeManager : MonoSingleton<BreachModeManager>, IGameS
 
     const string LoopSound = "Hud/Breach_Loop";
 
-    // Seconds, as the player feels them.
+    // In seconds as the player experiences them.
     public float baseBreachTimeDuration = 10;
     public float breachSlowMoEnter = 1;
     public float breachSlowMoExit = 1;
@@ -30,8 +30,8 @@ public sealed class BreachModeManager : MonoSingleton<BreachModeManager>, IGameS
 
     public void RegisterBreachEnemy(AIBrain enemyBrain) => breachEnemies.AddUnique(enemyBrain);
 
-    /// <param name="_breachMarkup">Whose script hears when it is over.</param>
-    /// <param name="spawn">Who storms the room. Only the player's own breach sounds different.</param>
+    /// <param name="_breachMarkup">Its script is told when the breach is over.</param>
+    /// <param name="spawn">The one who storms the room. The sound only changes if this is the player.</param>
     public void BeginBreach(MarkUp? _breachMarkup, SMk_Spawn? spawn)
     {
         breachMarkup = _breachMarkup;
@@ -41,7 +41,7 @@ public sealed class BreachModeManager : MonoSingleton<BreachModeManager>, IGameS
             Muffle(true);
     }
 
-    /// <summary>If there was slow time left, time is back to how it ran before the breach at once.</summary>
+    /// <summary>If any slow time is left, restores the speed from before the breach at once.</summary>
     public void EndBreachMode()
     {
         if (slowTimeLeft > 0)
@@ -83,7 +83,7 @@ public sealed class BreachModeManager : MonoSingleton<BreachModeManager>, IGameS
             EndBreachMode();
     }
 
-    /// <summary>True once time runs at that rate.</summary>
+    /// <summary>Returns whether time has reached this speed.</summary>
     bool Ramp(float target, float seconds)
     {
         breachTransitionTimer += Time.UnscaledDelta;
@@ -97,7 +97,7 @@ public sealed class BreachModeManager : MonoSingleton<BreachModeManager>, IGameS
     void Complete()
     {
         var marker = breachMarkup;
-        Abandon(); // first, because the script may begin the next one
+        Abandon(); // first, because the script may start the next breach
         Messager.Tell(marker, Messager_Constants.msgAI_BreachComplete);
     }
 

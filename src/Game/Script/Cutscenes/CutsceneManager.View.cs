@@ -2,12 +2,12 @@ public sealed partial class CutsceneManager
 {
     const float LookAhead = 10; // metres
 
-    // A camera of the cutscene's own, or a bare object that the game's camera is moved to.
+    // The cutscene's own camera, or a plain object that the game's camera follows.
     Transform? viewpoint;
 
     bool MovesGameCamera => viewpoint.Alive() && viewpoint.Get<Camera>() == null;
 
-    /// <summary>Has the player aim where the cutscene looks.</summary>
+    /// <summary>Makes the player aim where the cutscene looks.</summary>
     public void SetPlayerLookAt()
     {
         if (cutsceneCameraTarget.Alive() && MovesGameCamera)

@@ -1,10 +1,10 @@
 using Ulvar;
 
-/// <summary>Plays a level's cutscenes, one at a time: the view, the player's part and the actors follow a timeline.</summary>
+/// <summary>Plays a level's cutscenes, one at a time: view, player and actors follow a timeline.</summary>
 public sealed partial class CutsceneManager : MonoSingleton<CutsceneManager>, IGameSession
 {
-    public SceneObject? cutsceneCameraObj; // stands where the cutscene's camera does
-    public SceneObject? cutsceneCameraTarget; // stands in front of that
+    public SceneObject? cutsceneCameraObj; // follows the cutscene's camera
+    public SceneObject? cutsceneCameraTarget; // stays in front of the cutscene's camera
 
     readonly List<Animator> actorAnimations = [];
     (Transform? Camera, Transform? Target)? oldParents;
@@ -25,9 +25,9 @@ public sealed partial class CutsceneManager : MonoSingleton<CutsceneManager>, IG
 
     public CameraGameCutscene? cutsceneValues { get; private set; }
 
-    /// <param name="cameraName">An object below the timeline, or below the player, that the view is taken from.</param>
-    /// <param name="triggerCutsceneAnims">With <paramref name="triggerPlayer"/>: whether the player's clips start.</param>
-    /// <param name="outro">Whether those are the ones for a mission's end.</param>
+    /// <param name="cameraName">An object below the timeline or the player, from which the view is taken.</param>
+    /// <param name="triggerCutsceneAnims">With <paramref name="triggerPlayer"/>: starts the player's clips.</param>
+    /// <param name="outro">Whether to use his clips for a mission's end.</param>
     public void ActivateCutscene(
         TimelineController? timeline,
         string cameraName,
@@ -68,10 +68,10 @@ public sealed partial class CutsceneManager : MonoSingleton<CutsceneManager>, IG
             );
     }
 
-    /// <summary>Whether the cutscene that plays, or has just been skipped, follows that timeline.</summary>
+    /// <summary>Whether the cutscene that is playing or has just been skipped uses this timeline.</summary>
     public bool IsOf(TimelineController? timeline) => timeline != null && timeline == cutsceneTimeline;
 
-    /// <summary>Ends the cutscene that plays and gives the view back to the game.</summary>
+    /// <summary>Ends the cutscene, and gives the view back to the game.</summary>
     public void DeactivateCutscene()
     {
         RestoreLookAts();
@@ -140,7 +140,7 @@ public sealed partial class CutsceneManager : MonoSingleton<CutsceneManager>, IG
             Trigger(playerObj, trigger);
     }
 
-    // A click on the pause screen or a dialog means only that.
+    // A click on the pause screen or in a dialog doesn't skip.
     static bool WasClicked() =>
         (InputManager.TouchBegan(0) || Input.ButtonPressed(Input.LeftButton))
         && !PauseManager.Instance.GamePaused()
@@ -149,7 +149,7 @@ public sealed partial class CutsceneManager : MonoSingleton<CutsceneManager>, IG
     static void Trigger(SceneObject player, int trigger) =>
         player.GetAllBelow<Animator>().ForEach(animator => animator.SetTrigger(trigger));
 
-    // One that has no short way to its end plays on.
+    // A cutscene without a "skip" range plays on.
     void Skip()
     {
         hasSkipped = true;

@@ -1,7 +1,7 @@
-/// <summary>A named place in a level that characters, paths and scripts refer to.</summary>
+/// <summary>A named place in a level, which characters, paths and scripts refer to.</summary>
 public sealed class MarkUp : ScriptComponent
 {
-    /// <summary>The numbers of the bits of <see cref="MarkUpType"/>.</summary>
+    /// <summary>The bit numbers of <see cref="MarkUpType"/>.</summary>
     public enum MarkUpID
     {
         CoverPoint = 0,
@@ -28,25 +28,25 @@ public sealed class MarkUp : ScriptComponent
     const MarkUpType AnyCover = MarkUpType.CoverPoint | MarkUpType.CoverPointPhysics;
 
     public MarkUpType markupTypeMask;
-    public SceneObject? parentObject; // what gives the cover
-    public bool persistent; // outlives scenarios
+    public SceneObject? parentObject; // the object that provides the cover
+    public bool persistent; // kept when the scenario ends
     public bool proxy; // doesn't register itself
 
-    /// <summary>What stands for it in the level: itself, or what it spawned last.</summary>
+    /// <summary>The object that represents the marker in the level: itself, or what it spawned last.</summary>
     [NotAuthored]
     public SceneObject? markupObject;
 
-    /// <summary>The scenario's record that it was made for.</summary>
+    /// <summary>The scenario's record for this marker.</summary>
     [NotAuthored]
     public SMk_Base? smkOwner;
 
-    /// <summary>Who has claimed it.</summary>
+    /// <summary>The characters that have claimed the marker.</summary>
     public readonly List<MarkUpOwner> markupOwners = [];
 
-    /// <summary>Whether it could be used when it was last looked at.</summary>
+    /// <summary>Whether the marker could be used when it was last checked.</summary>
     public bool validated { get; private set; }
 
-    /// <summary>Why it was looked at, for developers.</summary>
+    /// <summary>For developers: why it was last checked.</summary>
     public string reevaluateReason { get; private set; } = "";
 
     public bool HasMarkupID(MarkUpID maskid) => IsAny((MarkUpType)(1 << (int)maskid));
@@ -55,21 +55,21 @@ public sealed class MarkUp : ScriptComponent
 
     public bool IsOwnedBy(MarkUpOwner? owner) => owner != null && markupOwners.Contains(owner);
 
-    /// <summary>Whether it can be used now.</summary>
+    /// <summary>Whether the marker can be used now.</summary>
     public bool ValidateMarkUp() =>
         (!IsAny(MarkUpType.CoverPoint) || Running)
         && (!IsAny(AnyCover) || markupOwners.Count == 0)
         && (!IsAny(MarkUpType.CoverPointPhysics) || IsLevelWithParent())
         && (!IsAny(OnTheGround) || IsOnNavigationMesh());
 
-    /// <summary>Looks at it again. True if that has changed anything.</summary>
+    /// <summary>Checks the marker again. Returns whether anything has changed.</summary>
     public bool ReEvaluateMarkUp(string reason)
     {
         reevaluateReason = reason;
         return validated != (validated = ValidateMarkUp());
     }
 
-    /// <summary>For developers: where it is, and whether it can be used.</summary>
+    /// <summary>For developers: where the marker is, and whether it can be used.</summary>
     public string GetMarkupScenarioOutput()
     {
         var state =
@@ -86,8 +86,8 @@ public sealed class MarkUp : ScriptComponent
         && mesh.Nearest(Transform.Position) is { Exists: true } to
         && mesh.IsPathPossible(from.Node, to.Node);
 
-    /// <summary>Puts it on what lies below, up to 40 metres. False if nothing does.</summary>
-    /// <param name="lift">Looks from a metre above, for one that has sunk in.</param>
+    /// <summary>Places the marker on what lies below, up to 40 metres down. False if there is nothing.</summary>
+    /// <param name="lift">Whether to search from a metre higher, for a marker that has sunk into the ground.</param>
     public bool DropMarkupToFloor(bool lift)
     {
         var below = new List<RayHit>();
@@ -98,7 +98,7 @@ public sealed class MarkUp : ScriptComponent
         return true;
     }
 
-    /// <summary>Makes it one of another object's, and names it after that.</summary>
+    /// <summary>Assigns the marker to an object, and names it after that.</summary>
     public void SetParentGameObject(SceneObject _parent)
     {
         parentObject = _parent;

@@ -1,14 +1,14 @@
 using static MarkUp;
 
-/// <summary>Knows every marker by its name, and which of those for cover and paths can be used.</summary>
+/// <summary>Knows every marker by name, and which markers for cover and paths can be used.</summary>
 public sealed class MarkUpManager : MonoSingleton<MarkUpManager>
 {
     static readonly MarkUpID[] ListedKinds = [MarkUpID.CoverPoint, MarkUpID.CoverPointPhysics, MarkUpID.WayPoint];
 
     readonly List<MarkUp> markupList_ALL = [];
-    readonly Dictionary<string, MarkUp> markUpDictionary = []; // the first of each name
+    readonly Dictionary<string, MarkUp> markUpDictionary = []; // the first marker with each name
 
-    // For each of the listed kinds: the first of each name, and those of them that were valid when last looked at.
+    // For each listed kind: the first marker with each name, and those that were valid when last checked.
     readonly OrderedDictionary<string, MarkUp>[] markupLists =
     [
         [],
@@ -22,13 +22,13 @@ public sealed class MarkUpManager : MonoSingleton<MarkUpManager>
         [],
     ];
 
-    int coverDirtied = -1; // late frames that the news of changed cover is still to last
+    int coverDirtied = -1; // late frames for which changed cover is still reported
     bool delayReassess = true;
 
-    /// <summary>Whether a script has changed the cover, in this frame or the last.</summary>
+    /// <summary>Whether a script has changed the cover in this frame or the last.</summary>
     public bool HasForcedCoverReEvaluation() => coverDirtied >= 0;
 
-    /// <summary>Whether those in cover each take a moment of their own to notice that.</summary>
+    /// <summary>Whether everybody in cover takes his own time to notice changed cover.</summary>
     public bool UseRandomReassessDelay() => delayReassess;
 
     public void SetDelayReasses(bool delay) => delayReassess = delay;
@@ -60,7 +60,7 @@ public sealed class MarkUpManager : MonoSingleton<MarkUpManager>
         }
     }
 
-    /// <summary>Destroys all markers but the persistent ones.</summary>
+    /// <summary>Destroys all markers except persistent ones.</summary>
     public void Reset()
     {
         var markers = markupList_ALL.ToList();
@@ -81,7 +81,7 @@ public sealed class MarkUpManager : MonoSingleton<MarkUpManager>
     public MarkUp? FindMarkupByName(string _name) =>
         markUpDictionary.GetValueOrDefault(_name) is var found && found.Alive() ? found : null;
 
-    /// <summary>Each once, in order.</summary>
+    /// <summary>Sorted and without duplicates.</summary>
     public List<string> GetAllMarkupNames() =>
         [
             .. markupList_ALL
@@ -106,7 +106,7 @@ public sealed class MarkUpManager : MonoSingleton<MarkUpManager>
         }
     }
 
-    /// <summary>After a marker was claimed or given up.</summary>
+    /// <summary>Call when a marker was claimed or released.</summary>
     public void ReEvaluateMarkUp(MarkUp _markup, string reason)
     {
         _markup.ReEvaluateMarkUp(reason);
@@ -119,7 +119,7 @@ public sealed class MarkUpManager : MonoSingleton<MarkUpManager>
         }
     }
 
-    /// <summary>None if there are none.</summary>
+    /// <summary>Null if there are none.</summary>
     public List<MarkUp>? GetValidMarkupLists(MarkUpType _markupID)
     {
         List<MarkUp>? valid = null;
@@ -131,7 +131,7 @@ public sealed class MarkUpManager : MonoSingleton<MarkUpManager>
         return valid;
     }
 
-    /// <summary>Those of the scenario's valid markers that can be walked to, nearest first; none if none is valid.</summary>
+    /// <summary>The scenario's valid markers within walking reach, nearest first; null if none is valid.</summary>
     public List<MarkUp>? GetValidMarkupLists_Reachable(MarkUpType _markupID, NavigationPoint fromNode) =>
         GetValidMarkupLists(_markupID) is { } valid
             ? Reachable(
@@ -140,7 +140,7 @@ public sealed class MarkUpManager : MonoSingleton<MarkUpManager>
             )
             : null;
 
-    /// <summary>The same, and those too that are taken or switched off now.</summary>
+    /// <summary>Like the method above, but includes markers that are taken or inactive.</summary>
     public List<MarkUp>? GetMarkupLists_Reachable(MarkUpType _markupID, NavigationPoint fromNode) =>
         GetValidMarkupLists(_markupID) == null ? null : Reachable(Registered(_markupID), fromNode);
 

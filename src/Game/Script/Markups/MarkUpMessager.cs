@@ -1,4 +1,4 @@
-/// <summary>What a marker does about the news that <see cref="MarkUpMessager"/> brings it.</summary>
+/// <summary>A marker's reactions to messages from <see cref="MarkUpMessager"/>.</summary>
 public sealed class MessageReceiverBase : Component
 {
     readonly Dictionary<string, Action> messageDictionary = [];
@@ -9,19 +9,19 @@ public sealed class MessageReceiverBase : Component
     public void ReceiveMessage(string messageType) => messageDictionary.GetValueOrDefault(messageType)?.Invoke();
 }
 
-/// <summary>Brings news to the markers that have asked for it. In a scene without one, nobody hears any.</summary>
+/// <summary>Delivers messages to markers that have registered for them. Without one, there are no messages.</summary>
 public sealed class MarkUpMessager : MonoSingleton<MarkUpMessager>
 {
     readonly List<(string Type, MessageReceiverBase Receiver)> interests = [];
 
-    /// <summary>False if it has asked before.</summary>
+    /// <summary>False if the receiver is already registered for this message.</summary>
     public static bool RegisterMessageInterest(string messageType, MessageReceiverBase receiver) =>
         Instance?.interests.AddUnique((messageType, receiver)) ?? false;
 
     public static bool UnregisterMessageInterest(string messageType, MessageReceiverBase receiver) =>
         Instance?.interests.Remove((messageType, receiver)) ?? false;
 
-    /// <summary>Answers how many have heard.</summary>
+    /// <summary>Returns the number of receivers.</summary>
     public static int BroadcastMarkupMessage(string messageType)
     {
         var listeners =

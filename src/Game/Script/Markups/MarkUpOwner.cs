@@ -1,4 +1,4 @@
-/// <summary>The markers that a character has claimed, so that others see them as taken.</summary>
+/// <summary>The markers that a character has claimed, so that others know they are taken.</summary>
 public sealed class MarkUpOwner : Component
 {
     readonly List<MarkUp> ownedMarkups = [];
@@ -11,10 +11,10 @@ public sealed class MarkUpOwner : Component
         MarkUpManager.Instance?.ReEvaluateMarkUp(_markup, "AddOwner");
     }
 
-    /// <summary>Any valid marker of some types.</summary>
+    /// <summary>A random valid marker of the given types.</summary>
     public static MarkUp? FindMarkup(MarkUp.MarkUpType _id) => MarkUpManager.Instance?.FindRandomMarkup(_id);
 
-    /// <summary>Claims any valid marker of some types. False if there is none.</summary>
+    /// <summary>Claims a random valid marker of the given types. False if there is none.</summary>
     public bool ClaimMarkup(MarkUp.MarkUpType _id)
     {
         var found = FindMarkup(_id);

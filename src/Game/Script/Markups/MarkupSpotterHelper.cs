@@ -1,4 +1,4 @@
-/// <summary>Shows the figure that stands for the spotter on one of the player's sides.</summary>
+/// <summary>Shows the spotter's figure on one side of the player.</summary>
 public sealed class MarkupSpotterHelper : Component
 {
     public enum SpotterPos
@@ -13,7 +13,7 @@ public sealed class MarkupSpotterHelper : Component
     public List<SceneObject?> spotterVisualisers = []; // left, centre, right
     public SpotterPos spotterPos;
 
-    /// <summary>Whether there is anything to see of a figure.</summary>
+    /// <summary>Whether a figure has anything to show.</summary>
     public static bool HasRig(SceneObject? visualiser) =>
         visualiser.Alive() && visualiser.GetBelow<MeshRenderer>(includeInactive: true) != null;
 

@@ -1,18 +1,18 @@
-/// <summary>Something that a scenario puts into its level. While the scenario runs, a marker stands for it there.</summary>
+/// <summary>Something that a scenario places in its level. While the scenario runs, a marker represents it.</summary>
 public abstract class SMk_Base
 {
     public string markupID = ""; // also the marker's name
     public Vector3 markUpPos;
     public Vector3 markupRot; // degrees
 
-    // Each kind makes of these what it needs; -1 for unset.
+    // The meaning of these depends on the kind; -1 if unset.
     public float radius = -1;
     public float radius2 = -1;
     public float value1 = -1;
     public float value2 = -1;
 
     public bool startActive = true;
-    public Colour dbgColor = Colour.White; // in which tools and developers see it
+    public Colour dbgColor = Colour.White; // the colour for tools and developers
 
     public MarkUp? markUpVal
     {
@@ -24,10 +24,10 @@ public abstract class SMk_Base
         }
     }
 
-    /// <summary>Where its marker stands; none while it has none.</summary>
+    /// <summary>The transform of the marker; null without one.</summary>
     public Transform? Place => markUpVal.Alive() ? markUpVal.Transform : null;
 
-    /// <summary>Binds it to a marker that is there already, and takes that one's name and place.</summary>
+    /// <summary>Binds this to an existing marker, and takes on its name and position.</summary>
     public void AssignMarkup(MarkUp? marker)
     {
         if (marker == null)
@@ -36,7 +36,7 @@ public abstract class SMk_Base
         UpdateMarkupTransforms();
     }
 
-    /// <summary>For tools: its marker takes the new name too.</summary>
+    /// <summary>For tools: also renames the marker.</summary>
     public void EditorChangeMarkupID(string newMarkupID)
     {
         markupID = newMarkupID;
@@ -49,7 +49,7 @@ public abstract class SMk_Base
             (markUpPos, markupRot) = (place.Position, place.EulerAngles);
     }
 
-    /// <summary>A copy of what data says of it, bound to nothing.</summary>
+    /// <summary>A copy of the stored data, without a marker.</summary>
     public SMk_Base Clone()
     {
         var copy = (SMk_Base)Activator.CreateInstance(GetType())!;
@@ -57,14 +57,14 @@ public abstract class SMk_Base
         return copy;
     }
 
-    /// <summary>A copy for a scenario's file, which stands where the marker has been moved to.</summary>
+    /// <summary>A copy for a scenario's file, at the marker's present position.</summary>
     public virtual SMk_Base PrepForSave()
     {
         UpdateMarkupTransforms();
         return Clone();
     }
 
-    /// <summary>The scenario is being built.</summary>
+    /// <summary>Called when the scenario is being built.</summary>
     public virtual void PrepFromLoad()
     {
         if (!startActive)

@@ -1,4 +1,4 @@
-/// <summary>A place that somebody who is alarmed runs to.</summary>
+/// <summary>A place to which alarmed characters run.</summary>
 public sealed class SMk_Cover : SMk_Base
 {
     public enum SMk_CoverType
@@ -7,12 +7,12 @@ public sealed class SMk_Cover : SMk_Base
         Crouch = 1,
         Stand = 2,
 
-        /// <summary>Whoever gets there leaves the level.</summary>
+        /// <summary>Characters leave the level here.</summary>
         Exit = 3,
         CrouchOrStand = 4,
         Action = 5,
 
-        /// <summary>An exit that nobody claims for himself.</summary>
+        /// <summary>An exit that several characters can use at once.</summary>
         Exit_Multiple = 6,
         Interact = 7,
     }
@@ -24,7 +24,7 @@ public sealed class SMk_Cover : SMk_Base
         FaceTargetDir = 2,
         MoveToNodeHeight = 4,
 
-        /// <summary>The other bits are meant as they are; without it, he faces his target.</summary>
+        /// <summary>Whether the other bits have been set on purpose. If not, the character faces his target.</summary>
         Initialised = int.MinValue,
     }
 

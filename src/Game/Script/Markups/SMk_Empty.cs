@@ -1,4 +1,4 @@
-/// <summary>A bare place: for a wave to spawn at, for the view to turn to, or for a timer or counter to sit on.</summary>
+/// <summary>A plain position: for a wave's spawns, for the view to turn to, or for a timer or counter.</summary>
 public sealed class SMk_Empty : SMk_Base
 {
     public float markUpRotY; // degrees

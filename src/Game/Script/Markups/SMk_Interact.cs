@@ -1,12 +1,12 @@
 using Ulvar;
 
-/// <summary>An object of the level, with a timeline, that scripts play and characters walk up to.</summary>
+/// <summary>An object in the level with a timeline, which scripts play and characters walk up to.</summary>
 public sealed class SMk_Interact : SMk_Base
 {
     public float markUpRotY; // degrees
-    public string prefabName = ""; // of the object, in the session's scenes
+    public string prefabName = ""; // the object's name in the session's scenes
     public string startRange = "Inactive";
-    public string resetRange = ""; // at the mission's end; empty for the start range
+    public string resetRange = ""; // for the mission's end; empty for the start range
     public bool repositionToMarkup = true;
     public bool disable;
 
@@ -14,7 +14,7 @@ public sealed class SMk_Interact : SMk_Base
 
     public TimelineController? timeline { get; private set; }
 
-    /// <summary>Where somebody stands who uses it.</summary>
+    /// <summary>Where a character stands to use the object.</summary>
     public Transform? interactPoint { get; private set; }
 
     public Transform? interactPointPlayer { get; private set; }
@@ -37,7 +37,7 @@ public sealed class SMk_Interact : SMk_Base
         base.PrepFromLoad();
     }
 
-    /// <param name="rootObj">Where to look; none for the object that it names.</param>
+    /// <param name="rootObj">Where to look; null for the object that this names.</param>
     public TimelineController? GetTimeline(SceneObject? rootObj)
     {
         if (timeline.Alive())
@@ -47,7 +47,7 @@ public sealed class SMk_Interact : SMk_Base
         return timeline = rootObj?.GetBelow<TimelineController>(includeInactive: true);
     }
 
-    /// <summary>Leaves the object as the next mission expects it.</summary>
+    /// <summary>Restores the object for the next mission.</summary>
     public void Reset()
     {
         if (timeline.Alive() && resetRange != "")

@@ -1,7 +1,7 @@
-/// <summary>A piece of script: what one marker has done at another when it hears certain words.</summary>
+/// <summary>A piece of script: what one marker does at another when it gets a certain word.</summary>
 public sealed class SMk_Message : SMk_Base
 {
-    /// <summary>What its author files it under. The message string alone says what it does.</summary>
+    /// <summary>A label for the author only. The message string decides what happens.</summary>
     public enum MessageType
     {
         Notify = 0,
@@ -15,21 +15,21 @@ public sealed class SMk_Message : SMk_Base
     public string toMarkupName = "";
     public string messageParams = ""; // the message string
     public MessageType messageType;
-    public int group; // of the scenario's groupNames
+    public int group; // an index in the scenario's groupNames
 
     public SMk_Message() { }
 
-    /// <summary>One that is in force at once.</summary>
+    /// <summary>Creates a message that takes effect at once.</summary>
     public SMk_Message(MarkUp from, MarkUp to, string messageString)
     {
         (fromMarkupName, toMarkupName, messageParams) = (from.Name, to.Name, messageString);
         AddMessager(from, to);
     }
 
-    /// <summary>The game has put it there, and the scenario's file doesn't have it.</summary>
+    /// <summary>Whether the game has added this message, so that the scenario's file doesn't contain it.</summary>
     public bool autoAddedMessage { get; init; }
 
-    /// <summary>The script that it has become part of.</summary>
+    /// <summary>The script that contains this message.</summary>
     public Messager? messager { get; private set; }
 
     public override void PrepFromLoad()
@@ -43,7 +43,7 @@ public sealed class SMk_Message : SMk_Base
             );
     }
 
-    /// <summary>Shows developers from where to where it goes.</summary>
+    /// <summary>For developers: draws a line between the two markers.</summary>
     public void DrawLink()
     {
         if (

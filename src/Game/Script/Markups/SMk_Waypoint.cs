@@ -1,4 +1,4 @@
-/// <summary>One place on a path, and what those who follow the path do there.</summary>
+/// <summary>One place on a path, and what happens there to those who follow the path.</summary>
 public sealed class SMk_Waypoint : SMk_Base
 {
     public enum SMk_WayPointType
@@ -7,14 +7,14 @@ public sealed class SMk_Waypoint : SMk_Base
         PauseOption = 1,
         PauseForced = 2,
 
-        /// <summary>Holds them until its script lets them go.</summary>
+        /// <summary>Holds characters until the waypoint's script lets them go.</summary>
         PauseConditional = 3,
         ExitPoint = 4,
         Action = 5,
         PauseForever = 6,
         Interact = 7,
 
-        /// <summary>Puts them on the next one.</summary>
+        /// <summary>Moves characters to the next waypoint at once.</summary>
         Teleport = 8,
         ExitMessage = 9,
         Remove = 10,
@@ -41,7 +41,7 @@ public sealed class SMk_Waypoint : SMk_Base
     public SMk_WayPointType navigateType;
     public WPBehaviourFlags behaviourFlags;
 
-    /// <summary>The interaction that it was moved to when the scenario was built.</summary>
+    /// <summary>The interaction that the waypoint was moved to when the scenario was built.</summary>
     [NotAuthored]
     public SMk_Interact? smkWaypointInteract;
 
@@ -52,7 +52,7 @@ public sealed class SMk_Waypoint : SMk_Base
         return Clone();
     }
 
-    /// <summary>Metres from it at which one has arrived. -2 stands for a wide berth.</summary>
+    /// <summary>Metres from the waypoint at which one has arrived. A setting of -2 means 2 metres.</summary>
     public float GetRadius() => radius < -1.5f ? 2 : radius;
 
     public bool IsFlagSet(WPBehaviourFlags flagCheck) => (behaviourFlags & flagCheck) == flagCheck;

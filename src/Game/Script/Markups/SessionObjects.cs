@@ -1,6 +1,6 @@
-/// <summary>The objects of a session's scenes, which scenarios know by name only.</summary>
+/// <summary>The objects in a session's scenes, which scenarios only know by name.</summary>
 public static class SessionObjects
 {
-    /// <summary>None outside a session.</summary>
+    /// <summary>Null outside a session.</summary>
     public static SceneObject? Named(string name) => GameSessionController.FindSessionGameObjectByName(name);
 }

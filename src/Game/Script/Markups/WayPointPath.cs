@@ -1,4 +1,4 @@
-/// <summary>Waypoints, and how one leads to the next. For vehicles it is a smooth curve through them as well.</summary>
+/// <summary>Waypoints and how they are connected. For vehicles, also a smooth curve through them.</summary>
 public sealed class WayPointPath : SMk_Base
 {
     public enum PathType
@@ -6,7 +6,7 @@ public sealed class WayPointPath : SMk_Base
         Loop = 0,
         PingPong = 1,
 
-        /// <summary>From each to any other.</summary>
+        /// <summary>From each waypoint to any other.</summary>
         Web = 2,
         OneWay = 3,
         Destination = 4,
@@ -14,13 +14,13 @@ public sealed class WayPointPath : SMk_Base
         SplineLoop = 6,
     }
 
-    public string pathID = ""; // also its marker's name
+    public string pathID = ""; // also the marker's name
     public PathType pathType;
-    public bool useCurveFacing; // whoever follows the curve is turned as the waypoints are
+    public bool useCurveFacing; // vehicles on the curve face as the waypoints do
     public float tangentSmooth;
     public List<SMk_Waypoint> waypointList = [];
 
-    // The four numbers of that rotation, by the distance along the curve.
+    // The four components of the rotation, by distance along the curve.
     KeyframeCurve[] rotationCurves = [new(), new(), new(), new()];
 
     public SplinePath? splinePath { get; private set; }
@@ -42,7 +42,7 @@ public sealed class WayPointPath : SMk_Base
             return;
         waypointList.ForEach(waypoint => waypoint.markUpPos = waypoint.Place?.Position ?? waypoint.markUpPos);
         var points = places.ConvertAll(place => place.Position);
-        // A curve begins at its second point and ends at its last but one: these make it leave its ends along their facing.
+        // A curve starts at its second point and ends at its last but one. The extra points set its direction there.
         if (!isLooping && places is [var first, .., var last])
             points =
             [
@@ -62,7 +62,7 @@ public sealed class WayPointPath : SMk_Base
         if (!useCurveFacing || splinePath?.GetSpline() is not { } curve)
             return;
         var places = Places();
-        // A lap before and a lap after too, so that a closed path blends across its seam.
+        // Also adds a lap before and one after, so that a closed path blends across its seam.
         for (var lap = -1; lap <= 1; lap++)
         {
             for (var i = 0; i < curve.NumSegments - 1; i++)
@@ -75,8 +75,8 @@ public sealed class WayPointPath : SMk_Base
         }
     }
 
-    /// <summary>Not normalised.</summary>
-    /// <param name="distance">Metres along the curve.</param>
+    /// <summary>The rotation at a point of the curve, not normalised.</summary>
+    /// <param name="distance">In metres along the curve.</param>
     public Quaternion GetRotation(float distance)
     {
         var rotation = Quaternion.Zero;
@@ -85,7 +85,7 @@ public sealed class WayPointPath : SMk_Base
         return FixQuaternionSpace(rotation);
     }
 
-    /// <summary>Fills a list with the ends of lines from each waypoint to those that it leads to.</summary>
+    /// <summary>Fills a list with the end points of lines from each waypoint to all those that follow it.</summary>
     public void GetDebugPointList(List<Vector3> dbgList, Vector3 vOffset)
     {
         dbgList.Clear();
@@ -106,7 +106,7 @@ public sealed class WayPointPath : SMk_Base
         }
     }
 
-    /// <summary>Adds its waypoints in their order, for a line through all of them.</summary>
+    /// <summary>Adds all waypoints in order, for a line through them.</summary>
     public void GetDebugPointList_Spline(List<Vector3> dbgList, Vector3 vOffset) =>
         dbgList.AddRange(Places().Select(place => place.Position + vOffset));
 

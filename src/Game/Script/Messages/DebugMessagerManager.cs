@@ -1,19 +1,19 @@
-/// <summary>What scripts have done of late, and what came of it: for whoever asks why one doesn't do what it should.</summary>
+/// <summary>A record of what scripts have done recently and the results, for finding out why a script fails.</summary>
 public sealed class DebugMessagerManager : MonoSingletonAuto<DebugMessagerManager>
 {
     public const string MARKERTOKEN = ">*>*>*>*>*>*>*>*";
 
     const int MostKept = 500;
 
-    /// <summary>The oldest go when there are too many.</summary>
+    /// <summary>The oldest entries are dropped when there are too many.</summary>
     public readonly List<MessageInstance> messageInstances = [];
 
     int forgotten;
 
-    /// <summary>What the next entry will go by. Numbers stay the same when older entries go.</summary>
+    /// <summary>The next entry's number. Numbers don't change when older entries are dropped.</summary>
     public int NextIndex => forgotten + messageInstances.Count;
 
-    /// <summary>What the entry of the command that runs now goes by.</summary>
+    /// <summary>The number of the entry for the running command.</summary>
     public int CommandIndex { get; set; }
 
     public void RegisterMessage(string uniqueID) => RegisterMessage(uniqueID, "", Colour.White);
@@ -46,7 +46,7 @@ public sealed class DebugMessagerManager : MonoSingletonAuto<DebugMessagerManage
             }
         );
 
-    /// <summary>For what shows only later: a command that waits, or needs another frame.</summary>
+    /// <summary>For results that only come later, because a command waits or needs another frame.</summary>
     public void SetDelayedMessageResult(int index, string strResult)
     {
         if (messageInstances.ElementAtOrDefault(index - forgotten) is { } entry)
@@ -59,7 +59,7 @@ public sealed class DebugMessagerManager : MonoSingletonAuto<DebugMessagerManage
         messageInstances.Clear();
     }
 
-    /// <summary>Parts what follows from what was before.</summary>
+    /// <summary>Adds a line that separates the next entries from the earlier ones.</summary>
     public void AddMessageMarker(string markupMessage) =>
         RegisterMessage(MARKERTOKEN, MARKERTOKEN + markupMessage, Colour.White);
 
@@ -73,13 +73,13 @@ public sealed class DebugMessagerManager : MonoSingletonAuto<DebugMessagerManage
         messageInstances.Add(entry);
     }
 
-    /// <param name="uniqueID">The word that set it off.</param>
+    /// <param name="uniqueID">The word that triggered the command.</param>
     public sealed class MessageInstance(string uniqueID)
     {
         public readonly string messageUniqueID = uniqueID;
         public string message = "";
-        public string from = ""; // the marker whose script it is
-        public string to = ""; // the marker that it acts on
+        public string from = ""; // the marker with the script
+        public string to = ""; // the marker that the command acts on
         public string handler = "";
         public string action = "";
         public string parameters = "";

@@ -1,6 +1,6 @@
 using System.Collections.Frozen;
 
-// Turning message strings into commands that wait.
+// Turns message strings into commands that wait for their words.
 public sealed partial class Messager
 {
     static readonly FrozenDictionary<string, Type> actionHandlers = new Dictionary<string, Type>
@@ -22,11 +22,11 @@ public sealed partial class Messager
         ["SPAWNCONTROLLER"] = typeof(MessagerAction_SpawnController),
     }.ToFrozenDictionary();
 
-    /// <summary>The class of command that a type word stands for; none for any other word.</summary>
+    /// <summary>The class of commands for a type word; null for an unknown word.</summary>
     public static Type? FamilyOf(string typeWord) => actionHandlers.GetValueOrDefault(typeWord);
 
-    /// <summary>Adds a message string to this marker's script. Commands with "INIT" in their name run now.</summary>
-    /// <param name="dest">The marker that its commands act on, unless they say otherwise.</param>
+    /// <summary>Adds a message string to this marker's script. Commands with "INIT" in their names run now.</summary>
+    /// <param name="dest">The marker that the commands act on by default.</param>
     public void SetTriggerMessage(string triggerMessage, SceneObject? dest)
     {
         foreach (var action in ScriptAction.AllOf(triggerMessage))
@@ -34,7 +34,7 @@ public sealed partial class Messager
             if (DelayOf(action) is not { } delay)
                 continue;
             var trigger = action.Trigger;
-            // By custom, a trigger's type is no family: it only names the word.
+            // Usually a trigger's type isn't a family, and the trigger only names the word.
             if (action.Targets.Count == 0 || FamilyOf(trigger.Type) != null)
                 Compile(
                     trigger,
@@ -60,7 +60,7 @@ public sealed partial class Messager
         }
     }
 
-    // A range is drawn from once, now.
+    // For a range, a random delay is drawn now, once.
     static float? DelayOf(ScriptAction action) =>
         action.Delay == "" ? 0
         : action.Delay.Split('_', StringSplitOptions.RemoveEmptyEntries) is not [var least, var most]

@@ -1,6 +1,6 @@
 /// <summary>A command that waits for a word.</summary>
-/// <param name="family">What has the command; none for one that code has added.</param>
-/// <param name="command">What scripts call it.</param>
+/// <param name="family">The object with the command; null for a command added by code.</param>
+/// <param name="command">The command's name in scripts.</param>
 public sealed class AMessage(
     string word,
     ScriptCommand handler,
@@ -15,15 +15,15 @@ public sealed class AMessage(
     public readonly string commandName = command;
     public readonly ScriptCommand handlerCommandFunc = handler;
     public readonly string parameter = parameter;
-    public readonly float delayValue = delay; // seconds; 0 or less for none
+    public readonly float delayValue = delay; // seconds; no delay if 0 or less
     public float delayTimer = delay;
-    public int msgIndex = -1; // of the note about it, while it waits
+    public int msgIndex = -1; // the number of the note about it, while it waits
 }
 
-/// <summary>The script of one marker: hears words, and runs the commands that wait for them, at once or after a while.</summary>
+/// <summary>One marker's script: gets words, and runs the commands that wait for them, now or after a delay.</summary>
 public sealed partial class Messager : ScriptComponent
 {
-    // Scripts come from outside, and may send each other round in circles.
+    // Scripts come from outside, and could trigger each other endlessly.
     const int DeepestChain = 32;
     const int MostCommandsAWord = 10_000;
     const int MostDelayed = 1000;
@@ -34,12 +34,12 @@ public sealed partial class Messager : ScriptComponent
     public readonly List<AMessage> actionMessages = [];
     public readonly List<AMessage> delayedMessages = [];
 
-    bool overflowed; // told once: it happens a thousand times a frame
+    bool overflowed; // reported only once, as this can happen a thousand times a frame
 
-    /// <summary>Set when a timer or counter runs out, or by "GO". Waypoints hold their walkers until it is.</summary>
+    /// <summary>Set when a timer or counter runs out, or by "GO". Waypoints hold their walkers until then.</summary>
     public bool MessagerConditionMet { get; set; }
 
-    /// <summary>Sends a word to a marker's script, if there is a marker and it has one.</summary>
+    /// <summary>Sends a word to a marker's script, if both exist.</summary>
     public static void Tell(MarkUp? marker, string msg)
     {
         if (marker.Alive())
@@ -54,7 +54,7 @@ public sealed partial class Messager : ScriptComponent
         MessageSend(msg);
     }
 
-    /// <summary>Runs what waits for a word, in the order in which it was written. Case doesn't count.</summary>
+    /// <summary>Runs all commands that wait for a word, in the order as written. Case doesn't matter.</summary>
     public void MessageSend(string msg)
     {
         if (depth++ == 0)
@@ -87,7 +87,7 @@ public sealed partial class Messager : ScriptComponent
         }
     }
 
-    // Once it is true, it stays so until the word that began it all has been dealt with.
+    // Once true, this stays true until the first word in the chain has been dealt with.
     bool RunsInCircles(string msg)
     {
         if (commandsRun > MostCommandsAWord)
@@ -134,7 +134,7 @@ public sealed partial class Messager : ScriptComponent
             Colour.White
         );
 
-    /// <param name="noted">The number of its note, if it has one already.</param>
+    /// <param name="noted">The number of the command's note, if it already has one.</param>
     string Run(AMessage message, int? noted = null)
     {
         var notes = DebugMessagerManager.Instance;

@@ -1,8 +1,8 @@
-/// <summary>What a script can have done. The answer says what came of it, to people; empty if there is nothing to say.</summary>
-/// <param name="source">The marker whose script asks for it.</param>
+/// <summary>A command for scripts. Returns a result for people to read, or an empty text.</summary>
+/// <param name="source">The marker whose script runs the command.</param>
 public delegate string ScriptCommand(string parameters, SceneObject source);
 
-/// <summary>One family of script commands, on the marker that they act on. What it has to say goes to that marker's script.</summary>
+/// <summary>A family of script commands, on the marker that they affect. Its words go to the marker's script.</summary>
 public abstract class MessagerAction : ScriptComponent
 {
     protected const string Failed = "FAILED!";
@@ -14,10 +14,10 @@ public abstract class MessagerAction : ScriptComponent
 
     public MarkUp? markup => Get<MarkUp>();
 
-    /// <summary>A script has named one of its commands.</summary>
+    /// <summary>Called when a script has named one of the family's commands.</summary>
     public virtual void InitAction(Messager owner) => ownerMessager = owner;
 
-    /// <summary>None for a word that is no command of this family. Case counts.</summary>
+    /// <summary>Null if the family has no such command. Case matters.</summary>
     public ScriptCommand? CommandNamed(string commandName)
     {
         if (actionDictionary.Count == 0)
@@ -31,7 +31,7 @@ public abstract class MessagerAction : ScriptComponent
 
     public void MessageSend(string msg) => ownerMessager?.MessageSend(msg);
 
-    /// <summary>Meets the marker's condition, and says so with a word.</summary>
+    /// <summary>Meets the marker's condition, and sends a word.</summary>
     public void SetEvaluateTrue(string msg) => ownerMessager?.SetConditionMet(msg);
 
     public void MessagerLevelInit() => MessageSend(Messager_Constants.msgGEN_LevelInit);
@@ -63,7 +63,7 @@ public abstract class MessagerAction : ScriptComponent
 
     protected void AddAction(string actionKey, Action action) => AddAction(actionKey, (string _) => action());
 
-    /// <summary>What the family's type word does by itself.</summary>
+    /// <summary>The command for the family's type word alone.</summary>
     protected virtual void Command_Default(string parameters, SceneObject source) { }
 
     protected virtual void Command_Init(string parameters) { }

@@ -1,4 +1,4 @@
-/// <summary>The words that the game says to scripts, and those of their commands that code needs too.</summary>
+/// <summary>The words that the game sends to scripts, and the script commands that code needs.</summary>
 public static class Messager_Constants
 {
     public const string msgGEN_StartUp = "STARTUP";
@@ -21,7 +21,7 @@ public static class Messager_Constants
     public const string msgAI_DECAMPED = "DECAMP";
     public const string msgAI_BreachComplete = "BREACHCOMPLETE";
 
-    // What the player has done, for tutorials.
+    // The player's actions, for tutorials.
     public const string msgAI_Zoom = "ZOOM";
     public const string msgAI_AimAtTarget = "AIMATTARGET";
     public const string msgAI_NearTarget = "NEARTARGET";
@@ -32,7 +32,7 @@ public static class Messager_Constants
     public const string msgAI_Bot1 = "BOT1";
     public const string msgAI_DirArrow = "DIRARROW";
 
-    // Those that end in "@" are followed by a number.
+    // Words that end in "@" are followed by a number.
     public const string msgTIMER_Expire = "EXPIRE";
     public const string msgTIMER_ReachTime = "MSG@";
     public const string msgTIMER_ReachTimeIndex = "MSGI@";

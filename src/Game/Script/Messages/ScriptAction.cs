@@ -1,13 +1,13 @@
-/// <summary>Which end of a message record a command is to sit on.</summary>
+/// <summary>The marker that a command is placed on: the message's source or its destination.</summary>
 public enum ScriptSide
 {
-    /// <summary>The source for a trigger, the destination for a target.</summary>
+    /// <summary>The source for triggers, the destination for targets.</summary>
     Usual,
     Source,
     Destination,
 }
 
-/// <summary>One command as it is written: "TYPE_COMMAND:parameters".</summary>
+/// <summary>One command as written: "TYPE_COMMAND:parameters".</summary>
 public sealed record ScriptCall(ScriptSide Side, string Type, string Command, string Parameters)
 {
     public const string DefaultCommand = "COMMAND";
@@ -30,10 +30,10 @@ public sealed record ScriptCall(ScriptSide Side, string Type, string Command, st
 }
 
 /// <summary>
-/// One action of a message string: "trigger->delay->target|target". The delay may be left out, and so may all but the
-/// trigger. The trigger's parameters are the word that sets the action off.
+/// One action of a message string: "trigger->delay->target|target". Everything except the trigger can be left out. The
+/// trigger's parameters are the word that starts the action.
 /// </summary>
-/// <param name="Delay">Seconds, or "least_most"; empty for none.</param>
+/// <param name="Delay">In seconds, or a range such as "1_3"; empty for no delay.</param>
 public sealed record ScriptAction(ScriptCall Trigger, string Delay, List<ScriptCall> Targets)
 {
     public static IEnumerable<ScriptAction> AllOf(string messageString) =>

@@ -1,6 +1,6 @@
 using System.Globalization;
 
-/// <summary>Reads the parameters of script commands. What is not what it should be is logged, and gives nothing.</summary>
+/// <summary>Reads the parameters of script commands. Invalid values are logged, and give null.</summary>
 public static class ScriptText
 {
     public static string[] Pieces(string parameters) => parameters.Split(',', StringSplitOptions.RemoveEmptyEntries);
@@ -10,7 +10,7 @@ public static class ScriptText
             ? number
             : Unreadable<float>(text, "a number");
 
-    /// <summary>All of them, or none.</summary>
+    /// <summary>Null unless all pieces are numbers.</summary>
     public static float[]? Numbers(string[] pieces)
     {
         var numbers = pieces.Select(Number).OfType<float>().ToArray();
@@ -25,11 +25,11 @@ public static class ScriptText
     public static bool? Truth(string text) =>
         bool.TryParse(text, out var truth) ? truth : Unreadable<bool>(text, "true or false");
 
-    /// <summary>Of a piece that may be left out.</summary>
+    /// <summary>Reads an optional piece.</summary>
     public static bool Truth(string[] pieces, int index, bool usual) =>
         (index < pieces.Length ? Truth(pieces[index]) : null) ?? usual;
 
-    /// <summary>Of a piece that may be left out.</summary>
+    /// <summary>Reads an optional piece.</summary>
     public static float Number(string[] pieces, int index, float usual) =>
         (index < pieces.Length ? Number(pieces[index]) : null) ?? usual;
 

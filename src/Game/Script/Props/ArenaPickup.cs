@@ -1,17 +1,17 @@
 using Ulvar;
 
-/// <summary>What one kind of pickup looks like.</summary>
+/// <summary>The look of one kind of pickup.</summary>
 public sealed class ArenaPickupData
 {
     public char code;
     public SceneObject? childObject;
 }
 
-/// <summary>Shows a pickup as the kind that it is, and shows it being taken.</summary>
+/// <summary>Shows a pickup with the look of its kind, and plays its collection.</summary>
 public sealed class ArenaPickup : Component
 {
     public List<ArenaPickupData> pickupData = [];
-    public DestroyDelayed? dd; // what is seen when it is taken
+    public DestroyDelayed? dd; // appears when the pickup is collected
 
     TimelineController? timeline;
 

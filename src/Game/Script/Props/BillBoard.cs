@@ -1,8 +1,8 @@
-/// <summary>Turns something flat to the game's camera: when it appears, or all the time.</summary>
+/// <summary>Turns something flat towards the game's camera, either when it appears or all the time.</summary>
 public sealed class BillBoard : ScriptComponent
 {
-    public bool expensiveBillboard; // in every frame, parallel to the picture
-    public bool YAxis; // in every frame, upright
+    public bool expensiveBillboard; // in every frame, parallel to the screen
+    public bool YAxis; // in every frame, but staying upright
 
     static Transform? View => CameraManager.Instance.GetCamera(CameraManager.cameraMainGame)?.Transform;
 

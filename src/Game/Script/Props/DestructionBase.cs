@@ -1,4 +1,4 @@
-/// <summary>A piece of scenery that does something when it is shot.</summary>
+/// <summary>A piece of scenery that reacts when it is shot.</summary>
 public abstract class DestructionBase : ScriptComponent
 {
     public abstract void OnProjectileHit(ProjectileCore p);
@@ -6,7 +6,7 @@ public abstract class DestructionBase : ScriptComponent
     public abstract bool CanShootThrough();
 }
 
-/// <summary>On a collider that is part of such a piece.</summary>
+/// <summary>Marks a collider that belongs to such a piece.</summary>
 public sealed class DestructionCollider : Component
 {
     public void OnProjectileHit(ProjectileCore projectile) =>

@@ -1,9 +1,9 @@
 using Ulvar;
 
-/// <summary>Scenery that plays a range of its timeline whenever it is shot.</summary>
+/// <summary>Scenery that plays a range of its timeline each time it is shot.</summary>
 public sealed class DestructionSimple : DestructionBase
 {
-    public TimelineController? timelineController; // may be switched off until the first hit
+    public TimelineController? timelineController; // can be off until the first hit
     public TimelineRange? rangeDestroyed;
     public bool shootThrough;
 
@@ -17,7 +17,7 @@ public sealed class DestructionSimple : DestructionBase
         timelineController.PlayRange(range);
     }
 
-    // Until then it shows its first frame.
+    // Shows the range's first frame until the first hit.
     protected override void OnStart()
     {
         if (timelineController is not { Enabled: false } timeline)

@@ -1,16 +1,16 @@
-/// <summary>Sways a camera gently, as a hand would.</summary>
+/// <summary>Sways a camera gently, as if held by hand.</summary>
 public sealed class Lissajous : ScriptComponent
 {
     const int FigureSteps = 1000;
 
     static readonly Colour figureColour = new(1, 0, 0);
 
-    public float scalarA = 0.5f; // degrees up and down
-    public float scalarB = 0.5f; // degrees from side to side
+    public float scalarA = 0.5f; // degrees of pitch
+    public float scalarB = 0.5f; // degrees of yaw
     public float angleA = 5; // radians a second
     public float angleB = 4;
-    public float delta = MathF.PI / 2; // radians by which the first is ahead
-    public float deltaScalar; // what that gains in each frame
+    public float delta = MathF.PI / 2; // the phase difference in radians
+    public float deltaScalar; // added to the phase difference in each frame
     public float timeScalar = 1;
 
     Quaternion cameraRot = Quaternion.Identity;
@@ -32,7 +32,7 @@ public sealed class Lissajous : ScriptComponent
             ShowFigure(camera);
     }
 
-    /// <summary>For developers: the way that the sway will go, as large as the picture.</summary>
+    /// <summary>For developers: draws the sway's path, scaled to the whole picture.</summary>
     void ShowFigure(Camera camera)
     {
         var from = PointAt(0);

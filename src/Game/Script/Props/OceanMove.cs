@@ -1,4 +1,4 @@
-/// <summary>Lets a boat ride a swell that runs along the z axis.</summary>
+/// <summary>Makes a boat rise and fall on waves along the z axis.</summary>
 public sealed class OceanMove : ScriptComponent
 {
     const float Draught = 0.8f; // metres
@@ -6,9 +6,9 @@ public sealed class OceanMove : ScriptComponent
     public float amplitude = 20;
     public float waveLength = 80; // metres
     public float speed = -1; // radians a second
-    public float yOffset; // the height of the water
-    public float rotationMul = 0.03f; // degrees of pitch a frame, for each metre that it is lifted
-    public float amplitudeMul = 1; // for the lift alone
+    public float yOffset; // the water's height
+    public float rotationMul = 0.03f; // degrees of pitch a frame for each metre of lift
+    public float amplitudeMul = 1; // only affects the lift
 
     Vector3 worldPos;
 
@@ -20,7 +20,7 @@ public sealed class OceanMove : ScriptComponent
         var (sin, cos) = MathF.SinCos(MathF.Tau / waveLength * worldPos.Z + speed * Time.SinceLevelLoaded);
         var (lift, drift) = (sin * height, cos * height);
         Transform.Position = new(worldPos.X, yOffset - Draught + lift * amplitudeMul, worldPos.Z + drift * 0.5f);
-        // While time stands still the lift does too, and would turn the boat over and over.
+        // While time stands still, so does the lift, which would keep turning the boat over.
         if (Time.Delta > 0)
             Transform.Rotation = (Rotation.About(Vector3.UnitX, -lift * rotationMul) * Transform.Rotation).Normalised();
     }

@@ -1,4 +1,4 @@
-/// <summary>Spins something about one of its own axes, such as a rotor or a radar dish.</summary>
+/// <summary>Spins an object, such as a rotor or a radar dish, about one of its own axes.</summary>
 public sealed class RotateObject : ScriptComponent
 {
     public enum Axis
@@ -10,8 +10,8 @@ public sealed class RotateObject : ScriptComponent
 
     public Axis axis;
     public float speed = 50; // degrees a second
-    public string timeContext = ""; // a time channel; empty for the game's own
-    public Transform? rotTransform; // none for the one below, or else for its own
+    public string timeContext = ""; // a time channel; empty for the game's usual time
+    public Transform? rotTransform; // null for the object below, or its own if there is none
     public Ulvar.PrefabLinkHelper.ObjectReference transObj = new();
 
     protected override void OnStart() => rotTransform ??= transObj.GetComponent() as Transform ?? Transform;

@@ -1,7 +1,7 @@
 using System.Globalization;
 using System.Text.RegularExpressions;
 
-/// <summary>One line of a deck, "enemy:id|KEY:value|KEY:value". A spawn goes by its name, its weapons and its equipment.</summary>
+/// <summary>One line of a deck: "enemy:id|KEY:value|KEY:value". Spawns use its name, weapons and equipment.</summary>
 public sealed partial class EnemyCard
 {
     public EnemyCard(string enemyDef)
@@ -26,7 +26,7 @@ public sealed partial class EnemyCard
 
     public List<string> expandedAIStrings { get; }
 
-    /// <summary>The id of an enemy definition.</summary>
+    /// <summary>The id of the enemy's definition.</summary>
     public string name => Text("enemy:");
 
     public string equipment => Text("|EQP:");
@@ -37,7 +37,7 @@ public sealed partial class EnemyCard
 
     public string aiType => Text("|AI:");
 
-    /// <summary>With ">" where a behaviour string has a colon.</summary>
+    /// <summary>Part of a behaviour string, with ">" instead of colons.</summary>
     public string aiModifier => Text("|AIMOD:");
 
     public string damageWeaponString => Text("|DMG:");
@@ -46,7 +46,7 @@ public sealed partial class EnemyCard
 
     public float scale => Number("|SC:");
 
-    /// <summary>Per cent.</summary>
+    /// <summary>In percent.</summary>
     public float frequency => Number("|FRQ:") * 100;
 
     public float DPSMin => Number("|DPS:");
@@ -67,7 +67,7 @@ public sealed partial class EnemyCard
     [GeneratedRegex(@"(?:\|WEP:([^\|]+)){1,100}")]
     private static partial Regex FirstRunOfWeapons();
 
-    // Where a key comes twice, the first counts.
+    // If a key appears twice, the first one counts.
     string Text(string key) =>
         definitionString.IndexOf(key, StringComparison.Ordinal) is >= 0 and var at
             ? definitionString[(at + key.Length)..].Split('|', ':')[0]

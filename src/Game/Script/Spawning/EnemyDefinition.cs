@@ -1,15 +1,15 @@
-/// <summary>A kind of character, vehicle or prop that can be spawned: what it looks like and how it behaves.</summary>
+/// <summary>A kind of character, vehicle or prop that can be spawned: its look and its behaviour.</summary>
 public sealed class EnemyDefinition
 {
     public string friendlyID = "";
-    public List<string> baseAssetInfo = []; // "SK:" skins or "PF:" templates, which are used in turn
-    public string aiString = ""; // a behaviour string, or the name of a preset
+    public List<string> baseAssetInfo = []; // skins ("SK:") or templates ("PF:"), used in turn
+    public string aiString = ""; // a behaviour string or a preset's name
 
     List<string>? resolvedBaseAssetInfo;
     int assetInfoIndex;
 
-    /// <summary>Its assets, with tokens replaced. Asking for fewer keeps it to those from then on.</summary>
-    /// <param name="maxAssetInfo">Below 1 for as many as it is kept to.</param>
+    /// <summary>Its assets, with tokens replaced. A limit also applies to later calls.</summary>
+    /// <param name="maxAssetInfo">The most assets to use; below 1 to keep the present limit.</param>
     public List<string> ResolvedAssetInfo(int maxAssetInfo)
     {
         if (resolvedBaseAssetInfo == null || (maxAssetInfo > 0 && maxAssetInfo != resolvedBaseAssetInfo.Count))
@@ -22,7 +22,7 @@ public sealed class EnemyDefinition
         return resolvedBaseAssetInfo;
     }
 
-    /// <summary>Empty if it has none.</summary>
+    /// <summary>Empty if there are no assets.</summary>
     public string NextAssetInfo() =>
         ResolvedAssetInfo(0) is { Count: > 0 } assets ? assets[assetInfoIndex++ % assets.Count] : "";
 
@@ -31,7 +31,7 @@ public sealed class EnemyDefinition
     public void SetAssetInfo(List<string> assetInfo) => (baseAssetInfo, resolvedBaseAssetInfo) = (assetInfo, null);
 }
 
-/// <summary>Decks of enemy cards: a line "deck:name" opens one, and the lines after it are its cards.</summary>
+/// <summary>Decks of enemy cards. A line "deck:name" starts a deck, and the following lines are its cards.</summary>
 public sealed class EnemyDeckSet
 {
     public string deckSetID = "";
@@ -43,10 +43,10 @@ public sealed class FactionData
 {
     public string factionID = "";
     public string name = "";
-    public string bgrdAnimPrefab = ""; // the path of what moves behind its story pages
+    public string bgrdAnimPrefab = ""; // the path of the animated background for its story pages
 }
 
-/// <summary>What a kill from a deck is worth.</summary>
+/// <summary>The score for killing an enemy from a deck.</summary>
 public sealed class EnemyScoringData
 {
     public string deckName = "";

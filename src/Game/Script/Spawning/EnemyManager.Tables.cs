@@ -15,7 +15,7 @@ public sealed partial class EnemyManager : IGameFlow
         DataTable.Request<FactionData>("Faction.JSON", factions => factionData = factions);
     }
 
-    /// <summary>Replaces all definitions. Of two with one id, the later counts.</summary>
+    /// <summary>Replaces all definitions. If two have the same id, the later one counts.</summary>
     public void SetDefinitions(List<EnemyDefinition> definitions)
     {
         enemyDefinitions = definitions;
@@ -47,7 +47,7 @@ public sealed partial class EnemyManager : IGameFlow
         return null;
     }
 
-    // "label:token:replacement"
+    // Entries have the form "label:token:replacement".
     void RegisterTokens(List<string> entries)
     {
         foreach (var entry in entries)

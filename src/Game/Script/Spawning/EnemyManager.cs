@@ -1,13 +1,13 @@
-/// <summary>Knows every kind of enemy that a mission may call up, and makes their bodies.</summary>
+/// <summary>Knows every kind of enemy that missions can use, and creates their bodies.</summary>
 public sealed partial class EnemyManager : MonoSingletonAuto<EnemyManager>, IGameSession
 {
     const int BodyLayer = 15;
 
-    /// <summary>The first of all stands in for an id that is unknown.</summary>
+    /// <summary>An unknown id gives the first definition.</summary>
     public EnemyDefinition? EnemyDefinition(string friendlyID) =>
         enemyNameToDefinitionMap.GetValueOrDefault(friendlyID) ?? enemyDefinitions.FirstOrDefault();
 
-    /// <summary>The first of all stands in for an id that is unknown.</summary>
+    /// <summary>An unknown id gives the first faction.</summary>
     public FactionData? GetFaction(string factionID) =>
         factionData.Find(faction => faction.factionID == factionID) ?? factionData.FirstOrDefault();
 
@@ -21,12 +21,12 @@ public sealed partial class EnemyManager : MonoSingletonAuto<EnemyManager>, IGam
 
     public string[]? GetImportEnemyDeck(string deckID) => enemyDeckSetMap.GetValueOrDefault(deckID)?.decks;
 
-    /// <summary>None for a set that is unknown.</summary>
+    /// <summary>Null if there is no such set.</summary>
     public Dictionary<string, List<string>>? GetTokenizedImportEnemyDeck(string deckID, string pattern, int level) =>
         GetImportEnemyDeck(deckID) is { } lines ? TokenizeEnemyDeck(lines, pattern, level) : null;
 
-    /// <summary>Sorts the lines of a set into its decks, and adds deck and level to each.</summary>
-    /// <param name="pattern">What a card's line holds, before a colon.</param>
+    /// <summary>Sorts the lines of a set into its decks, and adds deck and level to each line.</summary>
+    /// <param name="pattern">The text before a colon that identifies a card's line.</param>
     public static Dictionary<string, List<string>> TokenizeEnemyDeck(string[] decks, string pattern, int level)
     {
         Dictionary<string, List<string>> sorted = [];
@@ -44,7 +44,7 @@ public sealed partial class EnemyManager : MonoSingletonAuto<EnemyManager>, IGam
     public void SetEnemySkinParts(string fid, IEnumerable<string> parts) => SetEnemySkinParts(fid, "SK:", parts);
 
     /// <summary>Gives a definition another skin.</summary>
-    /// <param name="factoryPrefix">The kind of asset that the parts make, with its colon.</param>
+    /// <param name="factoryPrefix">The kind of asset that the parts form, including its colon.</param>
     public void SetEnemySkinParts(string fid, string factoryPrefix, IEnumerable<string> parts)
     {
         if (enemyNameToDefinitionMap.TryGetValue(fid, out var definition))
@@ -53,7 +53,7 @@ public sealed partial class EnemyManager : MonoSingletonAuto<EnemyManager>, IGam
             Log.Warning($"[ENEMY] There is no definition \"{fid}\" to give a skin to; nothing changes");
     }
 
-    /// <summary>Of the asset whose turn it is; none for an id that is unknown.</summary>
+    /// <summary>The factory for the next asset in turn; null if the id is unknown.</summary>
     public IGameAssetFactory? GetEnemyAssetFactory(string name) =>
         enemyNameToDefinitionMap.TryGetValue(name, out var definition)
             ? GameAssetManager.Instance.GetAssetFactory(
@@ -62,7 +62,7 @@ public sealed partial class EnemyManager : MonoSingletonAuto<EnemyManager>, IGam
             )
             : null;
 
-    /// <summary>A body without a brain; none if its asset isn't loaded.</summary>
+    /// <summary>Creates a body without a brain; null if its asset isn't loaded.</summary>
     public IGameAssetInstance? InstantiateEnemy(string id, Vector3 position, Quaternion rotation)
     {
         if (GetEnemyAssetFactory(id)?.Instantiate() is not { GameObject: var body } instance)

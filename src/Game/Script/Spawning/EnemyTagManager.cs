@@ -1,10 +1,10 @@
-/// <summary>Knows which enemies wear a mark on the player's screen, and which could.</summary>
+/// <summary>Knows which enemies are marked on the player's screen, and which could be.</summary>
 public sealed class EnemyTagManager : MonoSingletonAuto<EnemyTagManager>, IGameSession
 {
     const float UsualTaggingTime = 1; // seconds under the scope
 
     readonly List<AIBrain> taggedEnemies = [];
-    readonly List<AIBrain> untaggedEnemies = []; // in the order in which they came
+    readonly List<AIBrain> untaggedEnemies = []; // in order of arrival
 
     public float GetTaggingTime() => BuffManager.Instance.ModifyStat(UsualTaggingTime, BuffManager.EnemyTagTimeHash);
 
@@ -16,7 +16,7 @@ public sealed class EnemyTagManager : MonoSingletonAuto<EnemyTagManager>, IGameS
             untaggedEnemies.AddUnique(brain);
     }
 
-    /// <summary>He has died or left.</summary>
+    /// <summary>Call when the character has died or left.</summary>
     public void Forget(AIBrain brain)
     {
         taggedEnemies.Remove(brain);
@@ -38,7 +38,7 @@ public sealed class EnemyTagManager : MonoSingletonAuto<EnemyTagManager>, IGameS
         untaggedEnemies.Remove(brain);
     }
 
-    /// <summary>The first of those who are in the level, or any of them.</summary>
+    /// <summary>The first untagged enemy in the level, or a random one.</summary>
     public AIBrain? GetUntaggedEnemy(bool getRandom)
     {
         var present = untaggedEnemies.FindAll(IsPresent);

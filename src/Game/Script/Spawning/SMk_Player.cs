@@ -1,4 +1,4 @@
-/// <summary>A position for a player, or for his opponent in a duel. Who stands there is bound to it when the session loads.</summary>
+/// <summary>A position for a player or his opponent in a duel. Its player is set when the session loads.</summary>
 public sealed class SMk_Player : SMk_Spawn
 {
     public int markupPointID; // the position's number
@@ -11,7 +11,7 @@ public sealed class SMk_Player : SMk_Spawn
 
     public SMk_Player() => isPlayer = true;
 
-    /// <summary>One like another, at a marker of its own. What is given empty stays as the source has it.</summary>
+    /// <summary>A copy of another position at its own marker. Empty texts keep the original's values.</summary>
     public SMk_Player(MarkUp marker, SMk_Player source, string preset, string behaviourOverride)
         : this()
     {
@@ -23,14 +23,14 @@ public sealed class SMk_Player : SMk_Spawn
         aiOverride = behaviourOverride != "" ? behaviourOverride : source.aiOverride;
     }
 
-    /// <summary>The characters that make up the player, all of which spawn together.</summary>
+    /// <summary>The characters that form the player and all spawn together.</summary>
     public List<string> enemyIDs => binding.EnemyIDs;
 
     public MetaID? profileID => binding.ProfileID;
 
     public int botID => binding.BotID;
 
-    // The others are how he is seen from outside.
+    // The first is the player himself; the others are how he looks from outside.
     protected override bool FirstCounts => true;
 
     IEnumerable<SceneObject> OwnObjects => spawnedObjects.Where(Owns);
@@ -46,11 +46,11 @@ public sealed class SMk_Player : SMk_Spawn
             ? $"{binding.ClientInfo} : T : {teamID} : {editorCameraID}"
             : binding.ClientInfo;
 
-    /// <param name="behaviourOverride">None keeps the one that it has.</param>
+    /// <param name="behaviourOverride">Null to keep the present one.</param>
     public void Bind(List<string> ids, MetaID? profile, int bot, string clientInfo, string? behaviourOverride) =>
         (binding, aiOverride) = (new(ids, profile, bot, clientInfo), behaviourOverride ?? aiOverride);
 
-    /// <summary>Binds somebody else for a moment, such as a decoy.</summary>
+    /// <summary>Temporarily binds somebody else, such as a decoy.</summary>
     public void PushBinding(List<string> ids, MetaID? profile, int bot, string clientInfo, string? behaviourOverride)
     {
         previous = (binding, aiOverride);
@@ -59,14 +59,14 @@ public sealed class SMk_Player : SMk_Spawn
 
     public void PopBinding() => (binding, aiOverride) = previous ?? (binding, aiOverride);
 
-    /// <summary>Spawns the first so many of its characters; none, if it has fewer.</summary>
+    /// <summary>Spawns this many of its characters. If it has fewer, spawns nobody.</summary>
     /// <param name="maxSpawns">-1 for all.</param>
-    /// <param name="register">Whether cutscenes are to take them for the player.</param>
+    /// <param name="register">Whether cutscenes should treat them as the player.</param>
     public List<SceneObject> CreateSpawnNode(int maxSpawns, bool register)
     {
         if (Place is not { } place || !enabled || enemyIDs.Count < maxSpawns)
             return [];
-        place.SetPose(markUpPos, Bearing.Facing(markupRot.Y)); // they appear as it stands, and so upright
+        place.SetPose(markUpPos, Bearing.Facing(markupRot.Y)); // they copy the marker's rotation; keep them upright
         spawnedObjects = [];
         foreach (var id in enemyIDs.Take(maxSpawns == -1 ? enemyIDs.Count : maxSpawns).ToList())
         {
@@ -78,11 +78,11 @@ public sealed class SMk_Player : SMk_Spawn
             if (register)
                 CutsceneManager.Instance?.RegisterPlayer(body, body.Transform.Parent);
         }
-        place.Rotation = Rotation.FromEulerAngles(markupRot); // what is saved looks up or down as he does
+        place.Rotation = Rotation.FromEulerAngles(markupRot); // the saved rotation includes his pitch
         return spawnedObjects;
     }
 
-    /// <summary>Hangs him below an object of the session. False if he or that isn't there.</summary>
+    /// <summary>Attaches him to an object in the session. False if either is missing.</summary>
     public bool ParentTo(string parentName, bool reset, bool allowAttachToInactive)
     {
         if (
@@ -96,7 +96,7 @@ public sealed class SMk_Player : SMk_Spawn
         return true;
     }
 
-    /// <param name="parentSourceTransform">What the new parent is part of; he doesn't take on its scale.</param>
+    /// <param name="parentSourceTransform">What the new parent is part of. Its scale doesn't affect him.</param>
     public void ParentTo(Transform newParent, Transform? parentSourceTransform, bool reset)
     {
         if (parentSourceTransform is { LocalScale.X: not 0 and var scale })
@@ -123,7 +123,7 @@ public sealed class SMk_Player : SMk_Spawn
             body.Active = bEnable;
     }
 
-    /// <summary>Gives back those that it spawned last.</summary>
+    /// <summary>Returns the characters that it spawned last to their pools.</summary>
     public override void DestroySpawnNode()
     {
         foreach (var body in OwnObjects)

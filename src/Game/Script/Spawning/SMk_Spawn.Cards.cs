@@ -1,4 +1,4 @@
-// Who it spawns, and with what.
+// Whom a spawn creates, and their equipment.
 public partial class SMk_Spawn
 {
     List<EnemyCard>? resolvedEnemyCards;
@@ -14,7 +14,7 @@ public partial class SMk_Spawn
 
     public List<string> GetEnemyIDs() => ResolvedEnemyCards().ConvertAll(card => card.name);
 
-    /// <summary>The one that it spawns: the first of its deck.</summary>
+    /// <summary>The enemy to spawn, which is the first in the deck.</summary>
     public string GetEnemyID() => ResolvedEnemyCards().FirstOrDefault()?.name ?? "";
 
     public List<string> GetEnemyWeaponList() =>
@@ -26,7 +26,7 @@ public partial class SMk_Spawn
     public List<string> GetAIOverrideWeaponList() =>
         GetSpawnPointBrainProperties() is { weaponID: not "" and var weapon } ? [weapon] : [];
 
-    /// <summary>What its override says of the brain itself; none if it says nothing.</summary>
+    /// <summary>The brain's properties in the behaviour override; null if there are none.</summary>
     public AIAction_SetBrainProperties? GetSpawnPointBrainProperties()
     {
         var properties = new AIAction_SetBrainProperties();
@@ -37,7 +37,7 @@ public partial class SMk_Spawn
         return properties;
     }
 
-    /// <summary>The override's line for a kind of enemy, or else that kind's own behaviour.</summary>
+    /// <summary>The override's line for a kind of enemy, or else that enemy's own behaviour.</summary>
     public string BehaviourFor(string enemyID)
     {
         var label = enemyID + ":";

@@ -1,30 +1,30 @@
-// Making characters, and keeping track of them. Characters are pooled, so one that it made may be another spawn's by now.
+// Creates characters and keeps track of them. They are pooled, so one may belong to another spawn by now.
 public partial class SMk_Spawn
 {
     const int BodyLayer = 15;
 
-    readonly List<AIBrain> madeBrains = []; // the dead too, oldest first
-    readonly List<AIBrain> spawnedBrains = []; // those that have neither died nor left
-    SMk_SpawnController? spawnController; // whose next character is its own
+    readonly List<AIBrain> madeBrains = []; // including the dead; oldest first
+    readonly List<AIBrain> spawnedBrains = []; // without those who have died or left
+    SMk_SpawnController? spawnController; // the wave that the next character belongs to
     int spawned;
-    bool respawns; // in the next update
-    bool hidesDead; // until the last of them is gone
+    bool respawns; // applies in the next update
+    bool hidesDead; // stays true until no visible body is left
     float spawnDelay; // seconds
     SMk_SpawnController? delayedFor;
 
-    /// <summary>What carries its characters, such as a vehicle.</summary>
+    /// <summary>The object that carries its characters, such as a vehicle.</summary>
     public SceneObject? parentGO { get; protected set; }
 
-    /// <summary>Whether a wave has ordered somebody who has not appeared yet.</summary>
+    /// <summary>Whether a wave has ordered a character who hasn't appeared yet.</summary>
     public bool IsSpawnPending => spawnDelay > 0;
 
-    /// <summary>Whether it has made as many as it may.</summary>
+    /// <summary>Whether it has reached its maximum number of characters.</summary>
     public bool IsUsedUp => spawnCount >= 0 && spawned >= spawnCount;
 
-    /// <summary>The wave that the character belongs to which it is making; none for one that a script asks for.</summary>
+    /// <summary>The wave of the character who is being created; null if a script asked for him.</summary>
     public SMk_SpawnController? Wave => spawnController;
 
-    /// <summary>Whether scripts mean its first character rather than its latest.</summary>
+    /// <summary>Whether scripts refer to the first character instead of the latest.</summary>
     protected virtual bool FirstCounts => false;
 
     public void CreateSpawnNode()
@@ -35,15 +35,15 @@ public partial class SMk_Spawn
 
     public void CreateSpawnNode(string overrideEnemyID) => Spawn(null, overrideEnemyID);
 
-    /// <summary>Makes one more, unless it has made as many as it may.</summary>
-    /// <param name="controller">The wave that he belongs to.</param>
-    /// <param name="overrideEnemyID">Empty for the first of its deck.</param>
+    /// <summary>Creates a character, unless the maximum has been reached.</summary>
+    /// <param name="controller">The wave that the character belongs to.</param>
+    /// <param name="overrideEnemyID">Empty for the first enemy in the deck.</param>
     public bool Spawn(SMk_SpawnController? controller, string overrideEnemyID)
     {
         spawnController = controller;
         if (IsUsedUp || GetEnemyID() == "")
             return false;
-        spawned++; // first, because its script hears of him at once and may ask for another
+        spawned++; // first, because the script is told at once and may ask for another
         if (DoSpawn(overrideEnemyID != "" ? overrideEnemyID : GetEnemyID(), spawnActive: true) is not { } brain)
         {
             spawned--;
@@ -60,7 +60,7 @@ public partial class SMk_Spawn
         return true;
     }
 
-    /// <summary>False if one is on his way already.</summary>
+    /// <summary>False if a character is already on the way.</summary>
     public bool SpawnDelayed(float delay, SMk_SpawnController controller)
     {
         if (IsSpawnPending)
@@ -69,7 +69,7 @@ public partial class SMk_Spawn
         return true;
     }
 
-    /// <summary>Makes a character of any kind at its marker. None if that fails.</summary>
+    /// <summary>Creates a character of any kind at its marker. Null if that fails.</summary>
     public AIBrain? DoSpawn(string enemyID, bool spawnActive)
     {
         if (
@@ -92,7 +92,7 @@ public partial class SMk_Spawn
         markUpVal!.markupObject = body;
         var script = place.SceneObject.GetOrAdd<Messager>();
         body.Active = spawnActive && brain.SpawnActive();
-        if (body.Active && spawnController == null) // a wave says it when he is counted and shown
+        if (body.Active && spawnController == null) // for waves, this word is sent when he is counted and shown
             script.MessageSend(Messager_Constants.msgAI_SPAWNED);
         return brain;
     }
@@ -110,7 +110,7 @@ public partial class SMk_Spawn
             HideUnseenDead();
     }
 
-    /// <summary>Its latest character that is still its own, dead or alive.</summary>
+    /// <summary>The latest character who still belongs to this spawn, dead or alive.</summary>
     public AIBrain? GetBrain()
     {
         for (var i = 0; i < madeBrains.Count; i++)
@@ -121,7 +121,7 @@ public partial class SMk_Spawn
         return null;
     }
 
-    /// <summary>Switches off all its bodies, also those who have been replaced since, each while nobody looks at it.</summary>
+    /// <summary>Switches off all its bodies, including earlier ones, each as soon as it is out of sight.</summary>
     public void HideDead() => hidesDead = true;
 
     void HideUnseenDead()
@@ -156,7 +156,7 @@ public partial class SMk_Spawn
         madeBrains.Remove(brain);
     }
 
-    /// <summary>Gives all its characters back to their pools.</summary>
+    /// <summary>Returns all its characters to their pools.</summary>
     public virtual void DestroySpawnNode()
     {
         foreach (var brain in madeBrains.ToList())
@@ -178,7 +178,7 @@ public partial class SMk_Spawn
 
     bool Owns(AIBrain? brain) => brain.Alive() && brain.MarkUpSpawner() == this;
 
-    /// <summary>A brain has begun a life as one of its characters.</summary>
+    /// <summary>Called when a brain starts a life as one of its characters.</summary>
     internal void Adopt(AIBrain brain)
     {
         madeBrains.RemoveAll(made => made == brain || !Owns(made));

@@ -1,4 +1,4 @@
-/// <summary>A place where an enemy, a bystander, a vehicle or a prop comes into the level, and who that is.</summary>
+/// <summary>A place where an enemy, bystander, vehicle or prop enters the level, and who or what that is.</summary>
 public partial class SMk_Spawn : SMk_Base
 {
     public enum SMk_SpawnType
@@ -6,7 +6,7 @@ public partial class SMk_Spawn : SMk_Base
         Single = 0,
         Continual = 1,
 
-        /// <summary>As many as <see cref="spawnCount"/> says.</summary>
+        /// <summary>As many as set by <see cref="spawnCount"/>.</summary>
         Count = 2,
     }
 
@@ -16,45 +16,45 @@ public partial class SMk_Spawn : SMk_Base
         Static = 1,
         ToTarget = 2,
 
-        /// <summary>Hangs below the object that <see cref="pathID"/> names.</summary>
+        /// <summary>Attached to the object named by <see cref="pathID"/>.</summary>
         ParentTo = 3,
     }
 
-    // How the mission and the player know him.
+    // How the mission and the player refer to him.
     public string instanceID = "";
     public string classID = "";
     public string screenName = ""; // the key of a text
     public string tagOverride = "";
 
     public SMk_SpawnType spawnType;
-    public int spawnCount = -1; // the most that it makes; negative for no limit
-    public bool autoSpawn = true; // the first is there from the start
+    public int spawnCount = -1; // the maximum number of characters; negative for no limit
+    public bool autoSpawn = true; // creates the first character at the start
     public SMk_MoveType moveType;
     public string pathID = "";
     public string coverID = ""; // a cover's name, or "AUTOCOVER", "WILDCARD", "NONE"; empty for any
     public string spawnDeckID = ""; // a set of decks
-    public string spawnCardID = ""; // a deck of that set
-    public string aiPreset = ""; // in place of his kind's behaviour
+    public string spawnCardID = ""; // a deck in that set
+    public string aiPreset = ""; // replaces the behaviour of his kind
 
-    /// <summary>"+" and more behaviour; or another one; or lines of "enemy:behaviour", which data parts with "#".</summary>
+    /// <summary>"+" and more behaviour; or a replacement; or lines of "enemy:behaviour" ("#" in data).</summary>
     public string aiOverride = "";
 
-    // Its author's own notes.
+    // Notes for the author.
     public string spawnAnnotation = "";
     public string CardID = "";
     public string brainAIOverride = "";
 
     public bool isPlayer;
-    public string parentNodeName = ""; // the object that a player hangs below
+    public string parentNodeName = ""; // the object that a player is attached to
 
-    /// <summary>A player's spawn spawns only while it is.</summary>
+    /// <summary>A player's spawn only works while this is set.</summary>
     [NotAuthored]
     public bool enabled = true;
 
     public SMk_Spawn() { }
 
-    /// <summary>One like another, at a marker of its own and with other behaviour, but nobody whom a mission knows.</summary>
-    /// <param name="preset">Empty for that of the source.</param>
+    /// <summary>A copy of another spawn, with its own marker and behaviour, but unknown to the mission.</summary>
+    /// <param name="preset">Empty to keep the original's.</param>
     public SMk_Spawn(MarkUp marker, SMk_Spawn source, string preset, string behaviourOverride)
     {
         AssignMarkup(marker);
@@ -68,13 +68,13 @@ public partial class SMk_Spawn : SMk_Base
         (aiPreset, aiOverride) = (preset != "" ? preset : source.aiPreset, behaviourOverride);
     }
 
-    /// <summary>The cover that can be walked to from here, nearest first; empty until somebody has asked for it.</summary>
+    /// <summary>The cover that can be reached on foot, nearest first. Empty until it is first requested.</summary>
     public List<MarkUp> reachableCover { get; private set; } = [];
 
-    /// <summary>What it spawned last, unless that has gone to another spawn since.</summary>
+    /// <summary>What it spawned last, unless that now belongs to another spawn.</summary>
     protected SceneObject? SpawnedObject => markUpVal?.markupObject is var last && Owns(last) ? last : null;
 
-    /// <summary>The running scenario's spawn of that name, an enemy's or else a player's.</summary>
+    /// <summary>The spawn of this name in the running scenario, either an enemy's or a player's.</summary>
     public static SMk_Spawn? Named(string name) =>
         ScenarioManager.Instance is { } scenario
             ? scenario.GetSpawnByName(name) ?? scenario.FindPlayerSpawnByMarkupID(name)
@@ -86,7 +86,7 @@ public partial class SMk_Spawn : SMk_Base
 
     public string GetSpawnMarkupScenarioOutput() => spawnType.ToString();
 
-    /// <summary>What its characters' names end with.</summary>
+    /// <summary>A suffix for the names of its characters.</summary>
     public virtual string DebugTag() => "";
 
     public virtual ReplicaKey ReplicaKey() => new(null, -1);
@@ -118,14 +118,14 @@ public partial class SMk_Spawn : SMk_Base
             MarkUpManager.Instance?.GetMarkupLists_Reachable(MarkUp.MarkUpType.CoverPoint, here) ?? reachableCover;
     }
 
-    /// <summary>Hangs its character below an object of the session.</summary>
+    /// <summary>Attaches its character to an object in the session.</summary>
     public void ParentTo(string parentName)
     {
         if (SessionObjects.Named(parentName) is { } parent)
             ParentTo(parent.Transform, parent);
     }
 
-    /// <param name="parentGameObject">Where those that it spawns from now on appear.</param>
+    /// <param name="parentGameObject">Characters spawned from now on appear here.</param>
     public void ParentTo(Transform parentTrans, SceneObject parentGameObject, bool reset = true)
     {
         if (SpawnedObject is not { } character)
@@ -134,14 +134,14 @@ public partial class SMk_Spawn : SMk_Base
         parentGO = parentGameObject;
     }
 
-    /// <summary>Puts its character where something else is. False if it has none.</summary>
+    /// <summary>Moves its character to another object's position. False if it has no character.</summary>
     public virtual bool MoveTo(Transform parentTo)
     {
         SpawnedObject?.Transform.SetPose(parentTo.Position, parentTo.Rotation);
         return SpawnedObject != null;
     }
 
-    /// <summary>Puts its character on a node of an interaction's timeline, as one of the actors.</summary>
+    /// <summary>Places its character on a node of an interaction's timeline, as one of the actors.</summary>
     public void TakeCutscenePlace(string nodeName, SceneObject interaction)
     {
         var timeline = ScenarioManager.Instance?.GetInteractByName(interaction.Name)?.GetTimeline(null);

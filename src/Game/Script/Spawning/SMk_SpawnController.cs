@@ -1,15 +1,15 @@
 using static Messager_Constants;
 
-/// <summary>A wave: keeps a number of enemies in the level, from a group of spawns, until it has sent all that it has.</summary>
+/// <summary>A wave: keeps a number of enemies from a group of spawns in the level, up to a total.</summary>
 public sealed class SMk_SpawnController : SMk_Base
 {
     public List<string> spawnNodeNames = [];
-    public List<float> spawnDelays = []; // seconds, one for each name, or none at all; a negative one leaves its spawn out
+    public List<float> spawnDelays = []; // seconds, one for each name, or empty; a negative value excludes its spawn
     public float respawnDelay; // seconds between spawns
-    public int targetSpawnCount = 1; // at a time
-    public int totalSpawns = -1; // below 1 for no end
-    public string randomPositionWildcard = ""; // the bare markers at which they appear; empty for the spawns' own
-    public bool countRemovals; // one who leaves counts as a death
+    public int targetSpawnCount = 1; // enemies in the level at the same time
+    public int totalSpawns = -1; // below 1 for no limit
+    public string randomPositionWildcard = ""; // markers where they appear; empty for the spawns' own
+    public bool countRemovals; // whether enemies who leave count as deaths
 
     ShuffledOrder<(SMk_Spawn Spawn, float Delay)> spawnNodes = new([]);
     ShuffledOrder<MarkUp> positionNodes = new([]);
@@ -40,13 +40,13 @@ public sealed class SMk_SpawnController : SMk_Base
         base.PrepFromLoad();
     }
 
-    /// <summary>Starts again. The count of deaths goes on.</summary>
+    /// <summary>Restarts the wave, but doesn't reset the number of deaths.</summary>
     public void Init() => (ActiveSpawns, totalSpawnCount, RespawnTimer, hasExpired) = (0, 0, 0, false);
 
-    /// <summary>Lets go of its spawns; it sends nobody any more.</summary>
+    /// <summary>Clears its spawns, so that nobody else is sent.</summary>
     public void Release() => (spawnNodes, positionNodes) = (new([]), new([]));
 
-    /// <summary>For tools. False for a marker that no spawn stands at, or whose spawn is in the group already.</summary>
+    /// <summary>For tools. False if there is no spawn at the marker, or if it is already in the group.</summary>
     public bool AddSpawnNode(MarkUp spawnMarkup)
     {
         if (
@@ -70,7 +70,7 @@ public sealed class SMk_SpawnController : SMk_Base
             ActiveSpawns += node.NumberActiveBrains();
             pending += node.IsSpawnPending ? 1 : 0;
         }
-        // Spawns that may send only so many can run out before the total is reached.
+        // Spawns with limited numbers can run out before the total is reached.
         var hasRunOut = totalSpawnCount > 0 && spawnNodes.Entries.All(static node => node.Spawn.IsUsedUp);
         if (totalSpawns < 1 || (totalSpawnCount < totalSpawns && !hasRunOut))
         {
@@ -104,7 +104,7 @@ public sealed class SMk_SpawnController : SMk_Base
 
     public void SpawnCompleted() => Messager.Tell(markUpVal, msgCOUNTER_Count + totalSpawnCount);
 
-    /// <summary>One who was counted when he was ordered has not appeared.</summary>
+    /// <summary>Call if a character who was already counted hasn't appeared.</summary>
     public void SpawnFailed() => totalSpawnCount--;
 
     public void RegisterDeath() => Messager.Tell(markUpVal, msgSPAWNER_DeathCount + ++deathCount);

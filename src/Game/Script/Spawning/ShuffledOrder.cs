@@ -1,4 +1,4 @@
-/// <summary>Hands out its entries round after round, each round in a new order, and never the same one twice running.</summary>
+/// <summary>Draws its entries in rounds, each in a new random order, without repeating one directly.</summary>
 public sealed class ShuffledOrder<T>(List<T> entries)
 {
     readonly int[] order = [.. Enumerable.Range(0, entries.Count)];
@@ -7,7 +7,7 @@ public sealed class ShuffledOrder<T>(List<T> entries)
 
     public List<T> Entries => entries;
 
-    /// <summary>There must be an entry.</summary>
+    /// <summary>There must be at least one entry.</summary>
     public T Draw()
     {
         if (next == order.Length)

@@ -1,6 +1,6 @@
 using Ulvar;
 
-/// <summary>Lets links do what takes a name: play a range of its timeline, send a word to its script, or post a sound.</summary>
+/// <summary>Lets links play a range of its timeline, send a word to its script, or play a sound.</summary>
 public sealed class TriggerAction : Trigger
 {
     public string range = "";
@@ -12,21 +12,21 @@ public sealed class TriggerAction : Trigger
     [TriggerFunction]
     public void PlayRange() => Timeline?.PlayRange(range);
 
-    /// <summary>Has the timeline follow a timer.</summary>
+    /// <summary>Sets the timeline to a timer's time.</summary>
     [TriggerFunction]
     public void ShowTime(float seconds) => Timeline?.Time = seconds;
 
     [TriggerFunction]
     public void SendWord() => Get<Messager>()?.MessageSend(word);
 
-    /// <summary>Sends the word with a counter's value behind it.</summary>
+    /// <summary>Sends the word followed by a counter's value.</summary>
     [TriggerFunction]
     public void SendNumber(int number) => Get<Messager>()?.MessageSend($"{word}{number}");
 
     [TriggerFunction]
     public void PostSound() => Audio.Post(sound, SceneObject);
 
-    /// <summary>Lets the sound come from whoever has met a shape.</summary>
+    /// <summary>Plays the sound at whatever has touched a shape.</summary>
     [TriggerFunction]
     public void PostSoundAt(Collider other) => Audio.Post(sound, other.SceneObject);
 }

@@ -1,4 +1,4 @@
-/// <summary>Lets links play the clip of its object.</summary>
+/// <summary>Lets links play its object's clip.</summary>
 public sealed class TriggerAnimation : Trigger
 {
     [TriggerFunction]

@@ -1,4 +1,4 @@
-/// <summary>Counts between two limits, and says when it gets to one.</summary>
+/// <summary>Counts between two limits, and raises events when it reaches one of them.</summary>
 public sealed class TriggerCounter : Trigger
 {
     public int value;
@@ -21,7 +21,7 @@ public sealed class TriggerCounter : Trigger
         Raise("OnDecrement");
     }
 
-    // Whoever is called still reads the old value.
+    // Receivers of these events still read the old value.
     void UpdateValue(int newValue)
     {
         newValue = Math.Max(minimum, Math.Min(newValue, maximum));

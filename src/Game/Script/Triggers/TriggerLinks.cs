@@ -1,6 +1,6 @@
 using System.Reflection;
 
-/// <summary>Marks a method as one that a <see cref="TriggerLink"/> may call. No other can be.</summary>
+/// <summary>Marks a method that a <see cref="TriggerLink"/> may call. Links can't call any others.</summary>
 [AttributeUsage(AttributeTargets.Method)]
 public sealed class TriggerFunctionAttribute : Attribute;
 
@@ -8,10 +8,10 @@ public sealed class TriggerFunctionAttribute : Attribute;
 public sealed class TriggerLink
 {
     public string triggerEvent = "";
-    public Component? targetComponent; // every component of its object is called
+    public Component? targetComponent; // all components on the same object are called
     public string targetFunction = "";
 
-    /// <summary>That it leads nowhere is told once: shapes raise events in every step.</summary>
+    /// <summary>Whether a missing target was reported. Shapes raise events in every step, so once is enough.</summary>
     internal bool IsReported { get; set; }
 }
 
@@ -24,7 +24,7 @@ public sealed class TriggerLinks : ScriptComponent
 
     int depth;
 
-    /// <param name="param">Handed to the functions that take something.</param>
+    /// <param name="param">Passed to functions that take an argument.</param>
     public void TriggerEvent(string name, object? param = null)
     {
         if (depth == DeepestChain)
@@ -60,7 +60,7 @@ public sealed class TriggerLinks : ScriptComponent
     void Run(TriggerLink link, SceneObject target, object? param)
     {
         var function = link.targetFunction;
-        // An object is switched on whether or not it has links of its own.
+        // Objects can be activated even if they have no links themselves.
         if (param == null && function is nameof(ActivateGameObject) or nameof(ActivateGameObjectUpdateTimelines))
         {
             target.Active = true;

@@ -1,4 +1,4 @@
-/// <summary>Says when something enters its collider, stays in it, and leaves.</summary>
+/// <summary>Raises events when something enters its collider, stays in it and leaves.</summary>
 public sealed class TriggerShape : Trigger
 {
     protected override void OnTriggerEnter(Collider other)

@@ -1,4 +1,4 @@
-/// <summary>Runs from one number of seconds to another, up or down, and says when it is there.</summary>
+/// <summary>Runs from one number of seconds to another, up or down, and raises an event at the end.</summary>
 public sealed class TriggerTimer : Trigger
 {
     public enum Mode
