@@ -4,7 +4,7 @@
 /// </summary>
 public sealed class DynamicExpressionEval
 {
-    /// <summary>What <see cref="PRValue"/> answers for a variable that is compared with nothing.</summary>
+    /// <summary>The result of <see cref="PRValue"/> for a variable that isn't compared with anything.</summary>
     const float NoTarget = 9999;
 
     readonly ExpressionProgram? program;
@@ -29,7 +29,7 @@ public sealed class DynamicExpressionEval
         }
     }
 
-    /// <summary>The first thing that went wrong; none while all is well.</summary>
+    /// <summary>The first error; null if there was none.</summary>
     public string? Failure { get; private set; }
 
     public float Evaluate()

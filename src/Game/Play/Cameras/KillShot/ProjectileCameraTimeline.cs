@@ -70,7 +70,7 @@ public sealed partial class ProjectileCameraTimeline : ScriptComponent
         static bool MissionEnds() => MissionManager.SessionMission?.MissionEndRequested == true;
     }
 
-    /// <summary>Whether every victim has had his moment.</summary>
+    /// <summary>Whether the camera has shown every victim.</summary>
     public bool IsFinished() => postImpactEvent && postImpactEventTimer >= postImpactEventTimerMax;
 
     /// <summary>Restores the world's sounds and speed.</summary>

@@ -1,4 +1,4 @@
-/// <summary>Turns an object to face straight down whenever this one appears.</summary>
+/// <summary>Makes an object face straight down whenever this one appears.</summary>
 public sealed class SetGlobalRotation : ScriptComponent
 {
     public Transform? transObj; // null for its own object
