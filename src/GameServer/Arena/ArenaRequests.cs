@@ -30,8 +30,8 @@ static class ArenaRequests
     }
 
     /// <summary>
-    /// Up to three runs of others, as good as the player's own. A lone player meets his own: the last, since against his best
-    /// every first place would have to be a new record.
+    /// Up to three runs of other players, about as good as the player's own. If there are none, the player meets his
+    /// own last run: against his best, every first place would have to be a new record.
     /// </summary>
     public static void SendOpponents(Player player, Request request)
     {
@@ -43,7 +43,7 @@ static class ArenaRequests
         request.Reply.Result(runs.ConvertAll(run => ScoresOf(run, own, request)));
     }
 
-    /// <summary>Counts for the run that the player has just ended. It may come twice.</summary>
+    /// <summary>Counts for the run that the player has just ended. The game may send the score twice.</summary>
     public static void SetScore(Player player, Request request)
     {
         var run = request.Arguments<ArenaSetScore>();

@@ -40,7 +40,7 @@ static class ArenaSettlement
         request.Store.AwaitScore(player.Record.Id, ArenaRun.NameOf(run.Key, run.Stage), run.Slot);
     }
 
-    /// <summary>Also for a run that was broken off, or the losers would break theirs off.</summary>
+    /// <summary>Also ends the streak for a run that was broken off, or losing players would break theirs off.</summary>
     public static void EndStreak(Player player) =>
         player.Add(Commodities.ArenaStreak, -player.Amount(Commodities.ArenaStreak));
 }

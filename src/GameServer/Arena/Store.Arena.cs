@@ -2,10 +2,10 @@ using Microsoft.Data.Sqlite;
 
 namespace Vaskel.GameServer;
 
-/// <summary>How a player has done in an arena the last time.</summary>
+/// <summary>How a player did in his last run in an arena.</summary>
 sealed record ArenaRun(string Player, string Arena, int Score, int Kills, int Deaths)
 {
-    /// <summary>Also of the arena's leaderboard.</summary>
+    /// <summary>Names the arena, and its leaderboard too.</summary>
     public static string NameOf(string mission, string stage) => $"Arena_{mission}:{stage}";
 }
 
@@ -13,8 +13,8 @@ partial class Store
 {
     const string Runs = "SELECT player, arena, score, kills, deaths FROM arena_runs WHERE arena = $1 AND score > 0 ";
 
-    /// <summary>A run has been paid for and ended, and its score is still to come.</summary>
-    /// <param name="slot">Since when the arena was open.</param>
+    /// <summary>Notes that a run has been paid for and has ended, and that its score is still to come.</summary>
+    /// <param name="slot">When the arena opened.</param>
     public void AwaitScore(string playerId, string arena, DateTime slot) =>
         sql.Run(
             "INSERT INTO arena_runs (arena, player, awaited) VALUES ($1, $2, $3) ON CONFLICT DO UPDATE SET awaited = $3",
@@ -23,7 +23,7 @@ partial class Store
             slot.Ticks
         );
 
-    /// <summary>Keeps a run in place of the player's last. Answers its slot, or nothing if no score is awaited.</summary>
+    /// <summary>Keeps a run in place of the player's last. Returns its slot, or null if no score is awaited.</summary>
     public DateTime? EndRun(ArenaRun run, DateTime now)
     {
         var awaited = sql.First(
@@ -47,11 +47,11 @@ partial class Store
         return awaited;
     }
 
-    /// <summary>None before he has scored there.</summary>
+    /// <summary>Null if the player has never scored there.</summary>
     public ArenaRun? RunOf(string playerId, string arena) =>
         sql.First(ReadRun, Runs + "AND player = $2", arena, playerId);
 
-    /// <summary>Those runs of others that are closest to a score.</summary>
+    /// <summary>The runs of other players that are closest to a score.</summary>
     public List<ArenaRun> RunsNear(string arena, int score, string except, int count) =>
         [
             .. sql.All(

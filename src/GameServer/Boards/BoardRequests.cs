@@ -8,7 +8,7 @@ static class BoardRequests
 {
     const int MostEntries = 100;
 
-    /// <summary>Answers a season's best, and where the player or his cartel stands. What there is nothing of is empty.</summary>
+    /// <summary>Answers with a season's best and the player's or his cartel's place; empty if there is none.</summary>
     public static void Show(Player player, Request request)
     {
         var asked = request.Arguments<LB>();
@@ -62,7 +62,7 @@ static class BoardRequests
         };
     }
 
-    /// <summary>None for one that has been dissolved since.</summary>
+    /// <summary>Null if the cartel has been dissolved since.</summary>
     static MetaLBSlot? CartelSlot(string id, long score, Request request) =>
         request.Store.CartelWithId(id) is { } cartel
             ? new()

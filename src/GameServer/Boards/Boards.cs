@@ -32,7 +32,7 @@ sealed class Boards
 
     public List<LeagueManager.LeagueItem> Leagues { get; }
 
-    /// <summary>Of the season that a time lies in, in seconds since 1970; 0 on a board that never ends.</summary>
+    /// <summary>The start of a time's season, in seconds since 1970; 0 on a board that never ends.</summary>
     public static long SeasonStart(LeaderboardItem board, DateTime time) =>
         GetDateTimeAsLong(board.ResetSchedule.GetStartTime(time));
 
@@ -40,7 +40,7 @@ sealed class Boards
 
     public LeaderboardItem? Named(string code) => All.Find(board => board.GetCode() == code);
 
-    /// <summary>Those that begin afresh and may be withdrawn before they do, each with what it pays.</summary>
+    /// <summary>The boards that begin afresh and may be withdrawn before they do, each with what it pays.</summary>
     public IEnumerable<KeptBoard> ToKeep() =>
         from pair in rows.Zip(All)
         where pair.Second.GetActiveSchedule() != null
@@ -49,5 +49,5 @@ sealed class Boards
     public RewardTable? RewardsOf(LeaderboardItem board) => rewards.GetValueOrDefault(board.GetRewardTable());
 }
 
-/// <summary>A leaderboard as the tables last had it, so that its season is paid though they have lost it.</summary>
+/// <summary>A leaderboard as the tables last had it, so that its season is paid even if they have dropped it.</summary>
 sealed record KeptBoard(SSLeaderboardInfo Row, RewardGroup[] Rewards);

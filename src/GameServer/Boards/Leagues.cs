@@ -8,7 +8,7 @@ static class Leagues
 {
     static readonly string[] duelCounts = [Commodities.DuelsWon, Commodities.DuelsLost, Commodities.DuelsDrawn];
 
-    /// <summary>Takes note of an amount that has changed.</summary>
+    /// <summary>Notes that an amount has changed.</summary>
     public static void Count(Player player, Request request, string commodity)
     {
         if (commodity == Commodities.Trophies)
@@ -19,11 +19,11 @@ static class Leagues
                 : player.Record.Notes.LastDuel ?? request.Now;
     }
 
-    /// <summary>Has the rewards of a month in which he has fought wait on the card, and takes what is above the limit.</summary>
+    /// <summary>Puts the rewards of a month with duels on the card, and takes trophies above the limit.</summary>
     public static void EndSeason(Player player, Request request)
     {
         var notes = player.Record.Notes;
-        if (notes.LastDuel > request.Now) // by a clock that was ahead
+        if (notes.LastDuel > request.Now) // if the clock was ahead
             notes.LastDuel = request.Now;
         if (notes.LastDuel is not { } last || MonthOf(last) >= MonthOf(request.Now))
             return;

@@ -2,10 +2,10 @@ using static LeaderboardManager.LeaderboardItem;
 
 namespace Vaskel.GameServer;
 
-/// <summary>Enters on the leaderboards what players earn and spend, at the moment in which their cards change.</summary>
+/// <summary>Enters what players earn and spend on the leaderboards, as soon as their cards change.</summary>
 static class Scores
 {
-    /// <param name="change">Of the amount that the player has; it has been made already.</param>
+    /// <param name="change">The change in the player's amount; it has been made already.</param>
     public static void Count(Player player, Request request, string commodity, long change)
     {
         foreach (var board in request.Tables.Boards.Tracking(commodity))

@@ -6,7 +6,7 @@ namespace Vaskel.GameServer;
 static class Seasons
 {
     const int PastSeasonsKept = 6;
-    const int DaysThatSlotsAreKept = 14; // those of arenas
+    const int DaysThatSlotsAreKept = 14; // for arenas
 
     public static void EndThoseThatAreOver(Store store, Tables tables, DateTime now)
     {

@@ -25,8 +25,8 @@ sealed class CardLevels
         }
     }
 
-    /// <param name="reached">The level or rank that the card has reached already, if it is above the one of its row.</param>
-    /// <returns>None for a card without levels, and for one whose whole family is gone.</returns>
+    /// <param name="reached">The level or rank that the card has reached, if that is above its row's.</param>
+    /// <returns>Null for a card without levels, and for one whose whole family is gone.</returns>
     public CardPlace? PlaceOf(MetaCard card, long reached)
     {
         if (Split(card.FID!) is not var (name, level))
@@ -43,18 +43,18 @@ sealed class CardLevels
             : null;
     }
 
-    /// <summary>On the last row that isn't above its level. Between two rows, the card's value counts the levels.</summary>
+    /// <summary>Takes the last row not above the level. Between rows, the card's value counts the levels.</summary>
     CardPlace OnLadder(string family, CardDefinition lowest, MetaCard card, long level)
     {
         var row = tables.Chain(lowest).TakeWhile(row => LevelOf(row) <= level).LastOrDefault(lowest);
         var canRise = tables.Card(row.levelUpID) != null;
         if (!canRise && card.LevelUpTime != null)
-            level++; // it is paid for
+            level++; // the player has paid for it
         var value = canRise && row is not HeroCardDefinition ? Math.Max(0, level - LevelOf(row)!.Value) : 0;
         return new(family, row.friendlyID, value, level, level > LevelOf(row) + value);
     }
 
-    /// <summary>In its rank, or the highest below that the tables have. The card's value counts copies.</summary>
+    /// <summary>Takes its rank, or the highest below that the tables have. The card's value counts copies.</summary>
     CardPlace InRanks(
         string family,
         EquippableBaseCardDefinition first,
@@ -103,5 +103,5 @@ sealed class CardLevels
 /// <summary>Where a card belongs.</summary>
 /// <param name="Family">The same for all rows that the card can be on.</param>
 /// <param name="Reached">The level, or the rank of perks and gear, that the player has paid for.</param>
-/// <param name="IsBeyondTables">They have no row for that at present.</param>
+/// <param name="IsBeyondTables">The tables have no row for that level or rank at present.</param>
 readonly record struct CardPlace(string Family, string Row, long Value, long Reached, bool IsBeyondTables);

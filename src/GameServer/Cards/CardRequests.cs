@@ -3,7 +3,7 @@ namespace Vaskel.GameServer;
 /// <summary>Uses up, collects and opens what a player has.</summary>
 static class CardRequests
 {
-    /// <summary>The power-up is at work already, so having too few is no error.</summary>
+    /// <summary>The power-up is at work already, so it is no error if the player has too few.</summary>
     public static void Consume(Player player, Request request)
     {
         var card = player.OwnedCard(request.Id(0));
@@ -11,7 +11,7 @@ static class CardRequests
         player.Add(card.FID, -request.Number(0, least: 1));
     }
 
-    /// <summary>Chests and purchases keep rewards in the same place, and give them up in their own ways.</summary>
+    /// <summary>Chests and purchases keep rewards in the same place, but hand them out in their own ways.</summary>
     public static void CollectRewards(Player player, Request request)
     {
         var cards = request.Ids.Select(player.OwnedCard).ToList();
@@ -41,7 +41,7 @@ static class CardRequests
     public static bool IsChest(string? friendlyID) =>
         friendlyID?.StartsWith("miscChest", StringComparison.Ordinal) == true;
 
-    /// <summary>Takes the rewards that wait on a card. Those that the tables have lost go on waiting.</summary>
+    /// <summary>Takes the rewards that wait on a card. Rewards that the tables have lost go on waiting.</summary>
     public static string[] Empty(MetaCard card, Tables tables)
     {
         var canBeGiven = (card.Rewards ?? []).ToLookup(reward => StandIns.ForReward(reward, tables) != null);

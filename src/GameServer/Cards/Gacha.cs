@@ -3,10 +3,10 @@ namespace Vaskel.GameServer;
 /// <summary>Draws what a chest or a pack of cards holds: exactly what its preview promises.</summary>
 static class Gacha
 {
-    /// <summary>What serves in the campaign is drawn so many times as often as what serves only against others.</summary>
+    /// <summary>How much likelier cards for the campaign are than those that serve only against others.</summary>
     const int CampaignWeight = 4;
 
-    /// <param name="region">The last one that the player has reached; later ones' cards are not drawn.</param>
+    /// <param name="region">The last region that the player has reached; cards of later regions are not drawn.</param>
     public static List<string> Draw(GachaManager.SSGachaInfo table, Tables tables, long region, Random chance)
     {
         var families = tables.Collectables.Where(family => family.minRegion <= region).ToList();
@@ -32,7 +32,7 @@ static class Gacha
     static int Count(int[]? byRarity, CardRarity rarity) =>
         Math.Max(0, byRarity?.ElementAtOrDefault(rarity - CardRarity.Common) ?? 0);
 
-    /// <summary>Different ones, as far as there are. While a rarity has none at all, the one below stands in.</summary>
+    /// <summary>Picks different cards if there are enough. If a rarity has none, the one below stands in.</summary>
     static string[] Pick(List<EquippableBaseCardDefinition> families, CardRarity rarity, int count, Random chance)
     {
         var choice = families.FindAll(family => family.rarity.Equals($"{rarity}", StringComparison.OrdinalIgnoreCase));

@@ -7,7 +7,7 @@ static class LoadoutRequests
 
     const string LoadoutPrefix = "miscEquip";
     const string CampaignPerks = "miscEquipStoryPerks";
-    const string OtherPerks = "miscEquipPrimPerks"; // of the campaign's missions that have no loadout of their own
+    const string OtherPerks = "miscEquipPrimPerks"; // for campaign missions that have no loadout of their own
     const int MostSlots = 16;
 
     /// <summary>The list is kept as it was sent, since the game goes by the places in it.</summary>
@@ -61,7 +61,7 @@ static class LoadoutRequests
         }
     }
 
-    /// <summary>What a saved loadout holds by the present tables; null if that is all of it.</summary>
+    /// <summary>What a saved loadout can hold by the present tables; null if everything in it still fits.</summary>
     public static MetaID[]? WhatFits(MetaCard loadout, Player player, Tables tables)
     {
         var ids = loadout.AssignedIIDs ?? [];
@@ -101,7 +101,7 @@ static class LoadoutRequests
         : loadout.EndsWith("Perks", StringComparison.Ordinal) ? Kind.Perks
         : Kind.Weapons;
 
-    /// <summary>-1 for a card that is no weapon.</summary>
+    /// <summary>-1 for a card that isn't a weapon.</summary>
     static int PlaceOfWeapon(string? name, Tables tables) =>
         Array.IndexOf(tables.Consts.uiMissionGridVisibleTypes, (tables.Card(name) as WeaponCardDefinition)?.weaponType);
 

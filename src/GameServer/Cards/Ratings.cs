@@ -1,6 +1,6 @@
 namespace Vaskel.GameServer;
 
-/// <summary>The points that all of a player's gear, perks and weapons are worth. His game only reads them.</summary>
+/// <summary>The points that all of a player's gear, perks and weapons are worth. The game only reads them.</summary>
 static class Ratings
 {
     public static void Update(Player player, Tables tables)

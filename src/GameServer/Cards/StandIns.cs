@@ -1,9 +1,9 @@
 namespace Vaskel.GameServer;
 
-/// <summary>What a player gets in place of a thing that he was promised, and that the tables have lost since.</summary>
+/// <summary>What a player gets in place of something promised that the tables have lost since.</summary>
 static class StandIns
 {
-    /// <summary>The reward itself, as long as the tables have it; none where they have nothing like it.</summary>
+    /// <summary>The reward itself, as long as the tables have it; null if they have nothing like it.</summary>
     public static string? ForReward(string reward, Tables tables)
     {
         if (reward.Length == 0 || tables.IsReward(reward))
@@ -16,14 +16,14 @@ static class StandIns
             : Nearest(name, tables.Gachas.Keys.Where(other => FirstWord(other) == FirstWord(name)));
     }
 
-    /// <summary>Before something is taken for them. A later table may bring back what is missing.</summary>
+    /// <summary>For use before a payment is taken. A later table may bring back what is missing.</summary>
     public static void DeclineUnlessThere(IEnumerable<string> rewards, Tables tables)
     {
         if (rewards.Any(reward => ForReward(reward, tables) == null))
             throw Refusal.Graceful("PresentGone");
     }
 
-    /// <summary>The same for a card that is a chest. Another kind is as locked or as open as it is.</summary>
+    /// <summary>The same for a card that is a chest. The stand-in is as locked or as open as the chest was.</summary>
     public static string? ForChest(string chest, Tables tables) =>
         tables.Card(chest) != null
             ? chest
@@ -34,7 +34,7 @@ static class StandIns
                     .Where(other => CardRequests.IsChest(other) && other[^1] == chest[^1])
             );
 
-    /// <summary>The one that begins most like it, such as "duelChest1" for "duelChest0".</summary>
+    /// <summary>The name with the longest beginning in common, such as "duelChest1" for "duelChest0".</summary>
     static string? Nearest(string name, IEnumerable<string> others) =>
         others.MinBy(other =>
         {

@@ -46,7 +46,7 @@ static class UpgradeRequests
         }
     }
 
-    /// <summary>Never costs more than a game whose clock is a little ahead has shown; a wait that is over, nothing.</summary>
+    /// <summary>Never costs more than a game whose clock is a little ahead has shown; free after the wait.</summary>
     public static void Finish(Player player, Request request)
     {
         var card = player.OwnedCard(request.Id(0));
@@ -112,7 +112,7 @@ static class UpgradeRequests
         player.Pay([$"{Commodities.Gold}:{price}"]);
     }
 
-    /// <summary>From the top of one rank to the next. Copies beyond the top count there.</summary>
+    /// <summary>Moves a card from the top of one rank to the next. Copies beyond the top count there.</summary>
     static void Promote(Player player, Tables tables, MetaCard card, EquippableBaseCardDefinition present)
     {
         var top = tables.Chain(present).TakeWhile(level => level.rank == present.rank).Last();
@@ -133,7 +133,7 @@ static class UpgradeRequests
         CardUpgrade.GainLevel(card, boost.level, next, next?.level);
     }
 
-    /// <summary>Takes as many levels as are asked for and his experience pays for.</summary>
+    /// <summary>Takes as many levels as are asked for and the hero's experience pays for.</summary>
     static void RaiseHero(Player player, Request request, MetaCard hero, HeroCardDefinition level, int most)
     {
         var notes = player.Record.Notes;

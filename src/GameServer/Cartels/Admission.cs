@@ -1,15 +1,15 @@
 namespace Vaskel.GameServer;
 
-/// <summary>How players come into a cartel, and out of it again.</summary>
+/// <summary>How players join a cartel and leave it.</summary>
 static class Admission
 {
-    // Each names a text of the game's that tells the player why not.
+    // Each names a text in the game that tells the player why not.
     public const string NotAMember = "NotAMember";
     public const string NotPermitted = "NotPermitted";
 
     /// <summary>
-    /// For a player whom the cartel has asked in. Refuses gracefully if it has become full, is no longer there, or if he
-    /// has joined another.
+    /// For a player whom the cartel has invited. Refuses gracefully if the cartel is full or gone, or if he has joined
+    /// another.
     /// </summary>
     public static void AcceptInvitation(Player player, MetaID cartelId, Request request) =>
         Join(player, CartelToJoin(player, cartelId, request), request);
@@ -21,7 +21,7 @@ static class Admission
             throw Refusal.Graceful("JoinedTooOften");
         notes.CartelsJoined = DailyCount.OneMore(request.Now, notes.CartelsJoined);
         notes.ThrownOut.Remove(cartel.InternalID!);
-        notes.InvitedBy.Remove(cartel.InternalID!); // if he leaves, he may be asked back
+        notes.InvitedBy.Remove(cartel.InternalID!); // if he leaves, he may be invited again
         Enter(player, cartel.InternalID!, MetaCartelRank.Member, request);
         CartelChat.Post(request.Store, cartel.InternalID!, player.Record, CartelChat.Joined);
     }
@@ -35,7 +35,7 @@ static class Admission
             throw Refusal.Graceful("LevelTooLow");
     }
 
-    /// <summary>Refuses gracefully a player who can't join it now, however it lets people in.</summary>
+    /// <summary>Refuses gracefully if the player can't join the cartel now, however it admits people.</summary>
     public static MetaCartel CartelToJoin(Player player, MetaID cartelId, Request request)
     {
         RefuseUnlessEligible(player, request);
@@ -52,8 +52,8 @@ static class Admission
         player.Profile.CartelUID = cartel;
     }
 
-    /// <summary>The highest and longest there succeeds a leader, and an empty cartel ends.</summary>
-    /// <param name="record">Is for the caller to save.</param>
+    /// <summary>The highest and longest-serving member succeeds a leader. An empty cartel ends.</summary>
+    /// <param name="record">The caller has to save it.</param>
     public static void Leave(PlayerRecord record, Membership member, Store store)
     {
         store.Remove(member);
@@ -70,7 +70,7 @@ static class Admission
         }
     }
 
-    /// <summary>A player asks one cartel at a time.</summary>
+    /// <summary>A player can ask only one cartel at a time.</summary>
     public static void WithdrawRequest(PlayerRecord player, Store store)
     {
         if (player.Notes.CartelAsked is { } cartel && player.Profile.ReqCartelMsg is { } message)
@@ -78,7 +78,7 @@ static class Admission
         (player.Notes.CartelAsked, player.Profile.ReqCartelMsg) = (null, null);
     }
 
-    /// <summary>Brings up to date what the other members see of him.</summary>
+    /// <summary>Updates what the other members see of the player.</summary>
     public static void Describe(Player player, MetaCartelMember shown, Request request)
     {
         shown.ProfileID = player.Record.PublicId;

@@ -76,7 +76,7 @@ static class CartelRequests
 
     static int MostListedFor(Request request) => Math.Min(request.Number(0, least: 0), MostListed);
 
-    /// <summary>What stays as it is may lie outside the limits, which may have been wider when the cartel was founded.</summary>
+    /// <summary>Unchanged details may lie outside the limits, which may have been wider once.</summary>
     static void SetDetails(MetaCartel cartel, ChangeCartelDetails details, MetaConsts consts)
     {
         var isNew = cartel.Motto == null;

@@ -2,13 +2,13 @@ using static MetaCartel.Accessibility;
 
 namespace Vaskel.GameServer;
 
-/// <summary>What players do about being in a cartel, their own or somebody else's.</summary>
+/// <summary>What players do about membership in a cartel, their own or somebody else's.</summary>
 static class MemberRequests
 {
     static readonly TimeSpan InvitationLasts = TimeSpan.FromDays(14);
-    static readonly TimeSpan StaysOut = TimeSpan.FromDays(14); // who was thrown out, unless he is asked in again
+    static readonly TimeSpan StaysOut = TimeSpan.FromDays(14); // for a player who was thrown out
 
-    // By one player and to one player in a day.
+    // In a day, by one player and to one player.
     const int MostInvitationsSent = 20;
     const int MostInvitationsHad = 5;
 
@@ -21,8 +21,8 @@ static class MemberRequests
     }
 
     /// <summary>
-    /// For a game that asks as if its player were still a member. It would learn of his being thrown out only with the
-    /// next request that isn't quick, and on many screens none comes for minutes.
+    /// For a game that asks as if its player were still a member. Otherwise it would learn that he was thrown out only
+    /// with the next request that isn't quick, and on many screens none comes for minutes.
     /// </summary>
     public static void TellOutsider(Player player, Request request) =>
         request.Reply.Add(MetaMessageResponseID.ResponseProfile, player.Profile);
@@ -55,7 +55,7 @@ static class MemberRequests
         player.Record.Notes.CartelAsked = cartel;
     }
 
-    /// <summary>It doesn't add the player: he still has to accept, and may have changed his mind.</summary>
+    /// <summary>Doesn't add the player: he still has to accept, and may have changed his mind.</summary>
     public static void AnswerRequest(Player player, Request request)
     {
         var isAccepted = request.Number(0, least: 0, most: 1) == 1;
@@ -87,7 +87,7 @@ static class MemberRequests
         if (IsInvited(other, own.Cartel, request))
             throw Refusal.Graceful("AlreadyInvited");
         CountInvitation(player.Record.Notes, other.Notes, own.Cartel, request.Now);
-        request.Store.Save(other, other.Write()); // nothing that his game would want to know
+        request.Store.Save(other, other.Write()); // his game needn't hear of this
         Post(MetaMessageType.MsgTypeCartelInvite, own, other, request);
     }
 
@@ -139,7 +139,7 @@ static class MemberRequests
     static Membership Membership(Player player, Request request) =>
         request.Store.CartelOf(player.Record.Id) ?? throw Refusal.Graceful(Admission.NotAMember);
 
-    /// <summary>A time that lies much too far ahead is from a clock that was wrong.</summary>
+    /// <summary>An end that lies much too far ahead comes from a clock that was wrong.</summary>
     static bool KeepsOut(DateTime end, DateTime now) => end > now && end < now + 2 * StaysOut;
 
     static MetaCartel CartelFor(Player player, MetaCartel.Accessibility access, Request request)
@@ -152,7 +152,7 @@ static class MemberRequests
             : throw Refusal.Graceful("NotEnoughTrophies");
     }
 
-    /// <summary>Also if he has dismissed it, or he would have no peace.</summary>
+    /// <summary>True even if the player has dismissed the invitation, or he would have no peace.</summary>
     static bool IsInvited(PlayerRecord player, string cartel, Request request) =>
         (player.Notes.InvitedBy.TryGetValue(cartel, out var time) && IsRecent(time, request.Now))
         || InvitationsOf(player, cartel, request.Store).Count > 0;

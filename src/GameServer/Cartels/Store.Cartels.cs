@@ -13,16 +13,16 @@ partial class Store
 
     const string Members = "SELECT player, cartel, rank, shown FROM cartel_members WHERE ";
 
-    /// <summary>None for a player who is in no cartel.</summary>
+    /// <summary>Null for a player who is in no cartel.</summary>
     public Membership? CartelOf(string playerId) => sql.First(ReadMember, Members + "player = $1", playerId);
 
-    /// <summary>None if it doesn't exist, or no longer.</summary>
+    /// <summary>Null if the cartel doesn't exist, or no longer does.</summary>
     public MetaCartel? CartelWithId(string id) => sql.First(ReadCartel, Cartels + " WHERE id = $1", id);
 
     public List<MetaCartel> AnyCartels(int most) =>
         sql.All(ReadCartel, Cartels + " WHERE id IN (SELECT id FROM cartels ORDER BY RANDOM() LIMIT $1)", most);
 
-    /// <summary>Those whose name has the text in it, whatever its case; the one that is called so comes first.</summary>
+    /// <summary>The cartels whose name contains the text, whatever its case. An exact match comes first.</summary>
     public List<MetaCartel> CartelsNamed(string text, int most) =>
         sql.All(
             ReadCartel,
@@ -31,7 +31,7 @@ partial class Store
             most
         );
 
-    /// <summary>False if another one has the name.</summary>
+    /// <summary>False if another cartel has the name.</summary>
     public bool Add(MetaCartel cartel) =>
         sql.First(
             static _ => true,
@@ -55,10 +55,10 @@ partial class Store
             cartel.MinTrophies
         );
 
-    /// <summary>It has to be empty.</summary>
+    /// <summary>The cartel has to be empty.</summary>
     public void RemoveCartel(string id) => sql.Run("DELETE FROM cartels WHERE id = $1", id);
 
-    /// <summary>In the order of their ranks, and among equals the longest there first.</summary>
+    /// <summary>By rank, and among equals the longest-serving first.</summary>
     public List<Membership> MembersOf(string cartel) =>
         sql.All(ReadMember, Members + "cartel = $1 ORDER BY rank, rowid", cartel);
 

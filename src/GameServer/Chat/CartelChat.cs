@@ -1,14 +1,14 @@
 namespace Vaskel.GameServer;
 
-/// <summary>What the members of a cartel write to each other, and what the server tells them of it.</summary>
+/// <summary>What the members of a cartel write to each other, and what the server tells them.</summary>
 static class CartelChat
 {
-    /// <summary>News of a member; each key's text goes on after his name.</summary>
+    /// <summary>News of a member. The text of each key follows his name.</summary>
     public const string Joined = "TX_CARTELMESSAGE_JoinCartel";
     public const string Left = "TX_CARTELMESSAGE_LeaveCartel";
     public const string Kicked = "TX_CARTELMESSAGE_PlayerKicked";
 
-    /// <summary>Takes the key of the new rank's name.</summary>
+    /// <summary>Needs the key of the new rank's name.</summary>
     public const string Promoted = "TX_CARTELMESSAGE_Promoted";
     public const string Demoted = "TX_CARTELMESSAGE_Demoted";
 
@@ -21,8 +21,8 @@ static class CartelChat
             isNews: true
         );
 
-    /// <summary>Only those who can answer it see it.</summary>
-    /// <returns>What it is taken back by.</returns>
+    /// <summary>Only members who can answer the request see it.</summary>
+    /// <returns>The identifier with which the request can be withdrawn.</returns>
     public static MetaID PostJoinRequest(Store store, string cartel, PlayerRecord from, string words)
     {
         var line = ChatLines.From(from, store, MetaChatType.CartelJoinRequest);
@@ -31,8 +31,8 @@ static class CartelChat
     }
 
     /// <summary>
-    /// Removes a request to join and answers it, with the player's public identifier as its sender; none if somebody has
-    /// answered it already.
+    /// Removes a request to join and returns it, with the player's public identifier as its sender; null if somebody
+    /// has answered it already.
     /// </summary>
     public static MetaChatMessage? TakeJoinRequest(Store store, string cartel, MetaID id)
     {
@@ -42,7 +42,7 @@ static class CartelChat
         return line;
     }
 
-    /// <summary>For a cartel that is no more.</summary>
+    /// <summary>For a cartel that no longer exists.</summary>
     public static void Clear(Store store, string cartel) => store.RemoveLines(RoomOf(cartel));
 
     public static void Put(Player player, Request request)

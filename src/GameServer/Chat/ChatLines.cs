@@ -2,15 +2,15 @@ using System.Text;
 
 namespace Vaskel.GameServer;
 
-/// <summary>Makes the lines of all chats. What others are shown of a player comes from his record, never from his game.</summary>
+/// <summary>Makes the lines of all chats. What others see of a player comes from his record, not his game.</summary>
 static class ChatLines
 {
     const string TypedText = "TX_CHATMESSAGE_Player";
 
     static readonly TimeSpan leastBetweenLines = TimeSpan.FromSeconds(1);
 
-    /// <summary>What the player has sent, if he may and it is nothing but plain text.</summary>
-    /// <param name="mayBrag">Whether he may also tell of a card or of a success, by the key of a text.</param>
+    /// <summary>What the player has sent, if he may write and it is nothing but plain text.</summary>
+    /// <param name="mayBrag">Whether he may also send the key of a text that tells of a card or a success.</param>
     public static MetaChatMessage Typed(
         Player player,
         Request request,
@@ -36,7 +36,7 @@ static class ChatLines
         return From(player.Record, request.Store, type, key, value);
     }
 
-    /// <summary>Refuses whoever is banned or has only just written something. Whatever others will read needs it.</summary>
+    /// <summary>Refuses a player who is banned or has just written. Call it for all that others will read.</summary>
     public static void TakeTurn(Player player, Request request)
     {
         RefuseIfBanned(player, request);
@@ -45,17 +45,17 @@ static class ChatLines
         player.Record.Notes.LastChatLine = request.Now;
     }
 
-    /// <summary>Names and invitations can insult as well as lines do.</summary>
+    /// <summary>For names and invitations, which can insult as well as lines do.</summary>
     public static void RefuseIfBanned(Player player, Request request)
     {
         if (player.Profile.ChatBanUntil?.Time > request.Now)
             throw Refusal.Graceful("ChatBanned");
     }
 
-    /// <summary>Refuses gracefully what nobody could read, so that the player can mend it.</summary>
+    /// <summary>Refuses gracefully a text that nobody could read, so that the player can correct it.</summary>
     public static void RefuseUnlessPlain(string text, int longest, bool mayBeEmpty = false)
     {
-        // The game's keyboard lets one more through than it is asked to.
+        // The game's keyboard lets one letter more through than it is asked to.
         var letters = text.EnumerateRunes().ToList();
         if (
             (!mayBeEmpty && !Names.CanBeSeen(text))
@@ -93,8 +93,8 @@ static class ChatLines
         };
     }
 
-    /// <summary>The latest lines of a room, or nothing if the game has them.</summary>
-    /// <param name="known">The hash that came with the lines that it has.</param>
+    /// <summary>Sends the latest lines of a room, or nothing if the game has them already.</summary>
+    /// <param name="known">The hash that came with the lines that the game has.</param>
     public static void Send(Request request, string room, int count, string known, MetaChatType? hidden = null)
     {
         count = Math.Clamp(count, 1, Store.LinesKept);
@@ -106,7 +106,7 @@ static class ChatLines
         );
     }
 
-    /// <summary>Written anew, so that nothing else comes along.</summary>
+    /// <summary>Writes the card anew, so that nothing else comes along with it.</summary>
     static string CardIn(string text, Tables tables)
     {
         var (name, count) = Amounts.Parse(text);

@@ -2,7 +2,7 @@ using static RequestArguments;
 
 namespace Vaskel.GameServer;
 
-/// <summary>Whom a player doesn't want to read. His game leaves their lines out.</summary>
+/// <summary>The people whom a player doesn't want to read. His game leaves their lines out.</summary>
 static class MuteRequests
 {
     const string MuteCard = "miscChatMute";

@@ -3,8 +3,8 @@ using Microsoft.Data.Sqlite;
 namespace Vaskel.GameServer;
 
 /// <summary>A chat between two players, by their public identifiers.</summary>
-/// <param name="Owner">Who began it.</param>
-/// <param name="LastLine">The number of the latest line, which grows over all rooms.</param>
+/// <param name="Owner">The player who began it.</param>
+/// <param name="LastLine">The number of the latest line. Numbers grow over all rooms.</param>
 sealed record PrivateRoom(long Number, string Owner, string Guest, long LastLine)
 {
     public string Room => $"private/{Number}";
@@ -21,14 +21,14 @@ partial class Store
 
     const string PrivateRooms = "SELECT number, owner, guest, last_line FROM private_rooms WHERE ";
 
-    // News and requests come beside what has been written, so that no number of them takes its place.
+    // News and requests don't count towards the number of lines, so they can't push out what players wrote.
     const string Latest = """
         FROM chat_lines WHERE room = $1 AND kind IS NOT $3 AND number >= COALESCE(
             (SELECT number FROM chat_lines WHERE room = $1 AND kind <> $4 AND NOT is_news ORDER BY number DESC LIMIT 1 OFFSET $2 - 1),
             0)
         """;
 
-    /// <param name="isNews">The server has written it, and not a player.</param>
+    /// <param name="isNews">The server has written the line, not a player.</param>
     public long AddLine(string room, MetaChatMessage line, bool isNews = false)
     {
         var number = sql.First(
@@ -52,9 +52,9 @@ partial class Store
         return number;
     }
 
-    /// <summary>The newest first.</summary>
-    /// <param name="count">Of lines that players have written; news since then come along.</param>
-    /// <param name="hidden">A kind that is left out.</param>
+    /// <summary>The newest line comes first.</summary>
+    /// <param name="count">How many lines that players have written; news since then comes along.</param>
+    /// <param name="hidden">A kind of line to leave out.</param>
     public List<MetaChatMessage> LatestLines(string room, int count, MetaChatType? hidden = null) =>
         sql.All(
             ReadLine,
@@ -86,11 +86,11 @@ partial class Store
 
     public void RemoveLines(string room) => sql.Run("DELETE FROM chat_lines WHERE room = $1", room);
 
-    /// <summary>The one between these two, whoever has begun it.</summary>
+    /// <summary>The room of these two players, whoever began it.</summary>
     public PrivateRoom? FindPrivateRoom(string one, string other) =>
         sql.First(ReadRoom, PrivateRooms + "(owner = $1 AND guest = $2) OR (owner = $2 AND guest = $1)", one, other);
 
-    /// <summary>Those with news since that line, the latest first.</summary>
+    /// <summary>The rooms with news since a line, the latest first.</summary>
     public List<PrivateRoom> PrivateRoomsOf(string player, long since, int count) =>
         sql.All(
             ReadRoom,

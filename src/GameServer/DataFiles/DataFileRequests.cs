@@ -12,7 +12,7 @@ static class DataFileRequests
     public static void SendFile(Request request)
     {
         var name = request.Text(0, longest: 200);
-        // Whoever writes content needs to know which one.
+        // The message names the file, since authors of content need to know which one it is.
         var frame =
             request.Tables.Files.Frame(name) ?? throw new Refusal($"There is no file {Uri.EscapeDataString(name)}");
         request.Reply.Result([name, Base85V2.Encode(frame)]);

@@ -3,7 +3,7 @@ using Ulvar;
 
 namespace Vaskel.GameServer;
 
-/// <summary>The folder that the content build has written. What a request names is looked up here, and never opened as a path.</summary>
+/// <summary>The folder that the content build wrote. Requested names are looked up, never opened as paths.</summary>
 sealed class ServedFiles
 {
     readonly SortedDictionary<string, DataFile> dataFiles = new(StringComparer.Ordinal);
@@ -44,7 +44,7 @@ sealed class ServedFiles
     /// <summary>The packed data file.</summary>
     public byte[]? Frame(string name) => dataFiles.GetValueOrDefault(name)?.Frame;
 
-    /// <summary>Where a patch set or a picture is, which anybody may fetch.</summary>
+    /// <summary>The path of a patch set or a picture, which anybody may fetch.</summary>
     public string? PublicFile(string path)
     {
         var file = publicFiles.GetValueOrDefault(path);

@@ -1,6 +1,6 @@
 namespace Vaskel.GameServer;
 
-/// <summary>The tables that the server serves, as its own rules read them. Nobody changes them once they are loaded.</summary>
+/// <summary>The tables that the server serves, as its own rules read them. They don't change once loaded.</summary>
 sealed class Tables
 {
     public const string BragPrefix = "TX_CARTELMESSAGE_Brag_";
@@ -105,7 +105,7 @@ sealed class Tables
 
     public bool IsReward(string text) => Gachas.ContainsKey(text) || Card(Amounts.Parse(text).Name) != null;
 
-    /// <summary>A definition, and those that its level-ups lead to.</summary>
+    /// <summary>A definition, and the ones that its level-ups lead to.</summary>
     public IEnumerable<T> Chain<T>(T first)
         where T : CardDefinition
     {
@@ -114,12 +114,12 @@ sealed class Tables
             yield return link;
     }
 
-    /// <summary>What all ranks and levels of a perk or a piece of gear have in common; none for other cards.</summary>
+    /// <summary>What all ranks and levels of a perk or a piece of gear have in common; null for other cards.</summary>
     public EquippableBaseCardDefinition? FamilyOf(string? friendlyID) =>
         Card(friendlyID) is EquippableBaseCardDefinition card
             ? Card(card.baseID) as EquippableBaseCardDefinition ?? card
             : null;
 
-    /// <summary>A table that isn't there has none.</summary>
+    /// <summary>Empty if there is no such table.</summary>
     public List<T> Rows<T>(string name) => Files.Source.Rows<T>(name);
 }

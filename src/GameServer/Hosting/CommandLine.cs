@@ -42,7 +42,7 @@ sealed class CommandLine
         options.TryGetValue("developer", out var text)
         && (bool.TryParse(text, out var isOn) ? isOn : throw new ServerStartException("--developer is true or false"));
 
-    /// <summary>What ASP.NET Core reads itself, and the limits.</summary>
+    /// <summary>The settings that ASP.NET Core reads itself, and the limits.</summary>
     public string[] Settings =>
         [
             .. options

@@ -74,7 +74,7 @@ public sealed class GameServerHost : IDisposable
     static WebApplication BuildAlone(WebApplicationBuilder builder)
     {
         builder.WebHost.UseKestrelHttpsConfiguration();
-        // Below warnings it would log every address, and those hold the requests.
+        // Below warnings ASP.NET would log every address, and addresses contain the requests.
         builder.Logging.AddFilter("Microsoft.AspNetCore", LogLevel.Warning);
         builder.Logging.AddFilter("Microsoft.AspNetCore.Hosting.Diagnostics", LogLevel.None);
         builder.Logging.AddFilter("Microsoft.Extensions.Hosting.Internal.Host", LogLevel.None); // we say ourselves why it can't start
@@ -127,7 +127,7 @@ public sealed class GameServerHost : IDisposable
         web.Configuration["Kestrel:Certificates:Default:Path"] == null
         && web.Configuration["urls"]?.Contains("https:", StringComparison.OrdinalIgnoreCase) == true;
 
-    /// <summary>What the build has checked needs no second look, and the game's own server starts the sooner for it.</summary>
+    /// <summary>Skips tables that the content build has checked, so that the game's own server starts sooner.</summary>
     static Tables LoadTables(ServerOptions options)
     {
         var served = new ServedTables(options.ServedFolder);

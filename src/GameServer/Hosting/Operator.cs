@@ -1,11 +1,11 @@
 namespace Vaskel.GameServer;
 
-/// <summary>What only whoever runs the server can do. It works on the database, also while the server is running.</summary>
+/// <summary>What only the server's operator can do. It works on the database, even while the server runs.</summary>
 public static class Operator
 {
     const int MinutesOfAYear = 365 * 24 * 60;
 
-    /// <summary>Answers what was done, or nothing for words that it does not know.</summary>
+    /// <summary>Returns what was done, or null if the words are no known command.</summary>
     public static async Task<string?> Run(string[] words, string dataFolder)
     {
         if (words is ["restore", var backup])
@@ -63,7 +63,7 @@ public static class Operator
         return $"{adminID} has the role {role}";
     }
 
-    /// <summary>For a profile that somebody else has got into. Its player needs a new key then, too.</summary>
+    /// <summary>For a profile that somebody else has got into. Its player then needs a new key too.</summary>
     static string RevokeKeys(Store store, string adminID)
     {
         var player = Find(store, adminID);

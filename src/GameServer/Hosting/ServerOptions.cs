@@ -1,14 +1,14 @@
 namespace Vaskel.GameServer;
 
 /// <summary>How a server is set up.</summary>
-/// <param name="ServedFolder">What the content build has written for it.</param>
-/// <param name="DataFolder">Where it keeps its players.</param>
+/// <param name="ServedFolder">What the content build has written for the server.</param>
+/// <param name="DataFolder">Where the server keeps its players.</param>
 public sealed record ServerOptions(string ServedFolder, string DataFolder)
 {
     /// <summary>Lets every player give himself whatever he likes.</summary>
     public bool Developer { get; init; }
 
-    /// <summary>Every day it backs its saves up beside them, as nobody else will.</summary>
+    /// <summary>Backs the saves up beside them every day, since nobody else will.</summary>
     public bool KeepsBackup { get; init; }
 
     /// <summary>Where the server inside the game listens; 0 for any free one.</summary>
@@ -34,7 +34,7 @@ public sealed record ServerOptions(string ServedFolder, string DataFolder)
             },
         };
 
-    /// <summary>Beside the program; or, for a server that is run from its sources, beside the game that is built there.</summary>
+    /// <summary>Beside the program or, if run from its sources, beside the game that is built there.</summary>
     public static string FindServedFolder()
     {
         var output = new DirectoryInfo(AppContext.BaseDirectory);
@@ -51,7 +51,7 @@ public sealed record ServerOptions(string ServedFolder, string DataFolder)
 /// <summary>How often things may be done.</summary>
 public sealed class ServerLimits
 {
-    /// <summary>From one network address in an hour.</summary>
+    /// <summary>In an hour, from one network address.</summary>
     public int NewProfiles { get; set; } = 30;
 
     /// <summary>By one player.</summary>
@@ -60,6 +60,6 @@ public sealed class ServerLimits
     /// <summary>For play money, by one player.</summary>
     public int PurchasesADay { get; set; } = 1;
 
-    /// <summary>After so many the practice bot takes up a duel for which nobody else has come.</summary>
+    /// <summary>After how long the practice bot takes up a duel that nobody else has joined.</summary>
     public int SecondsAlone { get; set; } = 60;
 }

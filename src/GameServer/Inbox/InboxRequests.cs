@@ -2,12 +2,12 @@ using static MetaMessageType;
 
 namespace Vaskel.GameServer;
 
-/// <summary>What a player does with the posts in his inbox. Those of others are out of his reach.</summary>
+/// <summary>What a player does with the posts in his inbox. He can't reach anybody else's.</summary>
 static class InboxRequests
 {
     const int MostAtOnce = 64;
 
-    /// <summary>Counts all that he has, read or not: his game fetches them when there are more.</summary>
+    /// <summary>Counts all of the player's posts, read or not: his game fetches them when there are more.</summary>
     public static void CountPosts(Player player, Request request) =>
         request.Reply.Result([], request.Store.CountPostsOf(player.Record.Id));
 
@@ -24,7 +24,7 @@ static class InboxRequests
             {
                 case MsgTypeCartelInvite or MsgTypeCartelJoinAccept:
                     if (IsPast(post.ExpireDate, request.Now))
-                        throw Refusal.Graceful("InvitationOver"); // it may run out before his eyes
+                        throw Refusal.Graceful("InvitationOver"); // it may run out while he looks at it
                     Admission.AcceptInvitation(player, post.Text(1), request);
                     break;
                 case MsgTypeNewCard or MsgTypeRequestedCard or MsgTypeAdvertCard:
@@ -64,7 +64,7 @@ static class InboxRequests
         var ids = request.Ids.Distinct().ToList();
         Refusal.Unless(ids.Count <= MostAtOnce, "Too many posts");
         return ids.ConvertAll(id =>
-            // His game may still show an invitation that went with his membership.
+            // The game may still show an invitation that disappeared when its player joined a cartel.
             request.Store.PostOf(player.Record.Id, id) ?? throw Refusal.Graceful("InvitationOver")
         );
     }

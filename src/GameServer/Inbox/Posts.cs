@@ -3,14 +3,14 @@ namespace Vaskel.GameServer;
 /// <summary>Puts posts into players' inboxes.</summary>
 static class Posts
 {
-    /// <summary>It is dated now unless it has a date; its game asks for it with its next check of the inbox.</summary>
+    /// <summary>Dates the post now if it has no date. The game fetches it with its next check of the inbox.</summary>
     public static void Send(Store store, string playerId, MetaMessage post)
     {
         post.TimeStamp ??= new ServerTime(WallClock.UtcNow);
         store.AddPost(playerId, post);
     }
 
-    /// <summary>Whoever joins later doesn't get it.</summary>
+    /// <summary>Players who join later don't get it.</summary>
     public static void SendToEverybody(Store store, MetaMessage post)
     {
         post.TimeStamp ??= new ServerTime(WallClock.UtcNow);
@@ -59,5 +59,5 @@ static class Posts
 }
 
 /// <summary>A post that greets new players: a present if it has rewards, or else news.</summary>
-/// <param name="name">Stands in the keys of its texts.</param>
+/// <param name="name">Part of the keys of its texts.</param>
 sealed record WelcomePost(string name, string[]? rewards);

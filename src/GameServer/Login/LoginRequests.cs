@@ -10,11 +10,11 @@ static class LoginRequests
     const int Created = 1;
     const int LongestName = 256;
 
-    public const int MostNewDevices = 30; // of one player in an hour
+    public const int MostNewDevices = 30; // for one player in an hour
 
     public static void Connect(Request request) => RefuseUnlessServed(request.Arguments<Connect>().Version, request);
 
-    /// <summary>Sent again, it makes another one: nothing in it proves that it comes from the same player.</summary>
+    /// <summary>Makes another profile if repeated: nothing proves that the request is from the same player.</summary>
     public static void CreateProfile(Request request)
     {
         var game = request.Arguments<Introduction>();
@@ -67,8 +67,8 @@ static class LoginRequests
     }
 
     /// <summary>
-    /// The account and its provider as one text; none if the player isn't signed in. Whoever names an account gets its
-    /// profile, so one that could be guessed is refused.
+    /// The account and its provider as one text; null if the player isn't signed in. Whoever names an account gets its
+    /// profile, so an account that could be guessed is refused.
     /// </summary>
     public static string? Account(string? account, string? provider)
     {
@@ -94,7 +94,7 @@ static class LoginRequests
 
     static PlayerRecord Authenticate(Request request, MetaID? secret)
     {
-        // Nobody guesses 128 bits, and a limit would also keep out those who share the address of one who tries.
+        // Nobody guesses 128 bits, and a limit would also lock out others who share an address with somebody who tries.
         var player =
             request.Store.PlayerWithId(request.Identity) ?? throw new Refusal("", ServerErrorType.ForceNewProfile);
         return secret != null && request.Store.IsSecretOf(player, secret)
@@ -139,7 +139,7 @@ static class LoginRequests
         if (game.TweakVersion != request.Consts.tweakVersion)
             throw new Refusal("", ServerErrorType.DataUpdate);
         Refusal.Unless(request.BootMark.Length <= LongestName, "Not a request");
-        if (player.Notes.Mission != null) // of a game that has ended since
+        if (player.Notes.Mission != null) // for a game that has ended since
         {
             MissionRequests.GiveUp(new Player(player, request), request);
             request.Store.SaveForLater(player);

@@ -3,7 +3,7 @@ namespace Vaskel.GameServer;
 /// <summary>What a player begins with.</summary>
 static class NewPlayer
 {
-    /// <summary>So many random numbers has each profile. An experiment goes by one of them.</summary>
+    /// <summary>How many random numbers each profile has. Each experiment goes by one of them.</summary>
     public const int ExperimentSlots = 8;
 
     const int PublicIdLength = 16;
@@ -26,7 +26,7 @@ static class NewPlayer
         return record;
     }
 
-    /// <summary>Gives any player the cards that everybody has, also those that came after his profile was made.</summary>
+    /// <summary>Gives any player the cards that everybody has, even those that are newer than his profile.</summary>
     public static void AddCommonCards(Player player, Request request)
     {
         AdvertRequests.AddLimitCards(player, request);

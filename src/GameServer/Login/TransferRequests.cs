@@ -5,7 +5,7 @@ namespace Vaskel.GameServer;
 /// <summary>Moves a profile to another account, by a code that its player reads off one device and types into the other.</summary>
 static class TransferRequests
 {
-    public const int MostWrongCodes = 30; // of one player in an hour
+    public const int MostWrongCodes = 30; // for one player in an hour
 
     const int CodeLength = 12;
 
@@ -28,7 +28,7 @@ static class TransferRequests
             AccountRequests.PublicView(Owner(player, request.Arguments<TransferProfile>().Code, request), request)
         );
 
-    /// <summary>The next login with that account then offers the profile.</summary>
+    /// <summary>The next login with this account then offers the profile.</summary>
     public static void TransferProfile(Player player, Request request)
     {
         var asked = request.Arguments<TransferProfile>();

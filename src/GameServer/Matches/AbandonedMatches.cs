@@ -2,13 +2,13 @@ using From = LeaderboardManager.LeaderboardItem.From;
 
 namespace Vaskel.GameServer;
 
-/// <summary>Ends matches whose players have long gone, and settles with whoever never asked for it.</summary>
+/// <summary>Ends matches whose players have long gone, and settles with those who never asked for the result.</summary>
 static class AbandonedMatches
 {
-    /// <summary>Two who fall silent so close together were both cut off by the server.</summary>
+    /// <summary>Two players who fall silent within this time were both cut off by the server.</summary>
     static readonly TimeSpan SameMoment = 2 * Seat.SilenceNoted;
 
-    /// <summary>Answers how many there were.</summary>
+    /// <summary>Returns how many there were.</summary>
     public static int Settle(Request request)
     {
         var settled = 0;
@@ -43,7 +43,7 @@ static class AbandonedMatches
         request.Store.SaveForLater(player.Record);
     }
 
-    /// <summary>Of two who have left an undecided match, the first has lost. None if it was the server that left them.</summary>
+    /// <summary>Of two who left an undecided match, the first has lost. Null if the server cut them off.</summary>
     static Outcome? OutcomeOf(Match match, int seat)
     {
         if (match.IsDecided)

@@ -3,8 +3,8 @@ using System.Diagnostics.CodeAnalysis;
 namespace Vaskel.GameServer;
 
 /// <summary>
-/// Checks what a game says of its player before another player's game gets it, which builds a figure from it. What can't be
-/// so is replaced: a game that is honest never notices.
+/// Checks what a game says of its player before another player's game builds a figure from it. Impossible values are
+/// replaced; an honest game never notices.
 /// </summary>
 static class ClientData
 {
@@ -30,7 +30,7 @@ static class ClientData
         );
     }
 
-    /// <summary>The same of a bot that the player's own game plays, and that nobody else meets.</summary>
+    /// <summary>The same for a bot that the player's own game plays, and that nobody else meets.</summary>
     public static PVPClientData OfBot(Tables tables, string sent) =>
         PVPClientData.FromJson(sent) is { } claimed && claimed.BotID() > 0 && IsRifle(tables.Card(claimed.w))
             ? new PVPClientData(
@@ -44,11 +44,11 @@ static class ClientData
             )
             : throw Refusal.Graceful("NoBot");
 
-    /// <summary>What he does at the moment; none for a text that makes no sense.</summary>
+    /// <summary>What the player does at the moment; null if the text makes no sense.</summary>
     public static PVPClientData2? OfMoment(string sent, DateTime now)
     {
         var data = PVPClientData2.FromJson(sent);
-        // The other's game waits for the moment at which this one was ready, so that can't lie ahead.
+        // The other player's game waits for the moment at which this one was ready, so that moment can't lie ahead.
         if (
             data?.MatchSync(out var loaded) != true
             || loaded > now + Player.ClockAllowance

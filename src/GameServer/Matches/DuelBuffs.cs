@@ -1,6 +1,6 @@
 namespace Vaskel.GameServer;
 
-/// <summary>Holds what a player's game says of his buffs in a duel to what his loadout can do.</summary>
+/// <summary>Limits what a player's game says of his buffs in a duel to what his loadout can do.</summary>
 sealed class DuelBuffs(Player player, Tables tables)
 {
     readonly LoadoutBuffs loadout = new(player, tables, MissionManager.pvpMissionType);
@@ -8,7 +8,7 @@ sealed class DuelBuffs(Player player, Tables tables)
     /// <param name="statistic">One of the hashes of <see cref="BuffManager"/>.</param>
     public float Most(float value, int statistic) => loadout.Most(value, statistic);
 
-    /// <summary>What a player claims that his buffs add to a value, as far as it can be so.</summary>
+    /// <summary>What a player claims that his buffs add to a value, as far as that is possible.</summary>
     public int Bounded(int claimed, int value, int statistic)
     {
         var most = (int)MathF.Ceiling(Most(value, statistic)) - value;

@@ -2,7 +2,7 @@ using Stat = WeaponManager.WeaponStatID;
 
 namespace Vaskel.GameServer;
 
-/// <summary>What a rifle must be able to do before its owner may duel, worked out as his game does.</summary>
+/// <summary>What a rifle must be able to do before its owner may duel, worked out as the game does.</summary>
 static class DuelEntry
 {
     public static bool IsOpenTo(Player player, Tables tables)

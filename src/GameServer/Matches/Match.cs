@@ -10,41 +10,41 @@ sealed class Match
     const int MostShots = 500;
 
     /// <summary>
-    /// The host's game starts a match and its later rounds. One that doesn't keeps nobody waiting for longer. By then one
-    /// that is gone would have been missed.
+    /// How long the other player waits for the host's game to start the match or a later round. By then a host that has
+    /// left would have been noticed.
     /// </summary>
     static readonly TimeSpan PatienceWithHost = TimeSpan.FromSeconds(8);
 
     static readonly TimeSpan Countdown = TimeSpan.FromSeconds(6); // of the lobby
     static readonly TimeSpan Pause = TimeSpan.FromSeconds(3); // in which players see who has won the round
 
-    /// <summary>A game that was cut off comes back within it or never.</summary>
+    /// <summary>A game that was cut off comes back within this time or never.</summary>
     static readonly TimeSpan LongestAbsence = TimeSpan.FromMinutes(15);
 
     public string Id = "";
     public int Map;
-    public int Mode; // with the map it names the kind of duel
+    public int Mode; // the kind of duel, together with the map
     public bool IsPrivate;
     public DateTime Created;
     public DateTime Filled; // when the last free seat was taken
     public MetaPvPState State;
     public int Round; // from 0
     public DateTime StartTime; // of the round
-    public DateTime? PlayStart; // from when it can be shot; not known in the first round until somebody has loaded the level
+    public DateTime? PlayStart; // when shots first count; null in the first round until somebody has loaded the level
     public MetaPvPShot? EarlyKill; // that counts once play has begun
     public DateTime? Decided; // when a kill ended the round
-    public List<Seat> Seats = []; // the first one's game leads the match
+    public List<Seat> Seats = []; // the game of the first seat leads the match
     public List<MetaPvPShot> Shots = [];
 
-    /// <summary>As it was when it was read.</summary>
+    /// <summary>The match as it was when it was read.</summary>
     [JsonIgnore]
     public string? Stored;
 
-    /// <summary>By then its players have long gone, and can't come back.</summary>
+    /// <summary>By then the players have long gone, and can't come back.</summary>
     [JsonIgnore]
     public DateTime Abandoned => Seats.Max(static seat => seat.Heard) + LongestAbsence;
 
-    /// <summary>Whoever looks for such a duel may join.</summary>
+    /// <summary>Anybody who looks for this kind of duel may join.</summary>
     [JsonIgnore]
     public bool IsOpen => State == MetaPvPState.Waiting && !IsPrivate && Seats.Count == 1;
 
@@ -56,7 +56,7 @@ sealed class Match
     {
         seat.Profile.Team = Seats.Count;
         seat.Profile.State = MetaPvPProfileState.Active;
-        // The games hide their players by it, and have to agree.
+        // The games pick where players start by this number, and have to agree.
         seat.Profile.Pos = request.Server.Chance.Next();
         Seats.Add(seat);
         Filled = request.Now;
@@ -67,8 +67,8 @@ sealed class Match
     public void Begin(DateTime now) => (State, StartTime) = (MetaPvPState.Playing, now + Countdown);
 
     /// <summary>
-    /// Works out when the first round can be played. Its games go by the later of the moments at which they had loaded the
-    /// level, and one waits only so long for another that doesn't say so.
+    /// Works out when the first round can be played. The games go by the later of the moments at which they had loaded
+    /// the level, but wait only so long for a game that doesn't report it.
     /// </summary>
     public void SetPlayStart(DateTime now, TimeSpan untilBothKnow)
     {
@@ -99,14 +99,14 @@ sealed class Match
             return;
         if (PlayStart is not { } start || start > now)
         {
-            // By a clock that is ahead, or after less of a wait for the other. His game won't send another in this round.
+            // This game's clock is ahead, or it waited less for the other. It won't send the kill again in this round.
             if (shot.Type == MetaPvPShotType.Kill)
                 EarlyKill ??= shot;
             return;
         }
         if (shot.Time.Time < start)
             shot.Time = new ServerTime(start);
-        if (shot.Time.Time > now) // the next round must not take the shot for its own
+        if (shot.Time.Time > now) // or the next round would take the shot for its own
             shot.Time = new ServerTime(now);
         if (
             Shots.Exists(known =>
@@ -117,7 +117,7 @@ sealed class Match
         Shots.Add(shot);
         if (shot.Type != MetaPvPShotType.Kill)
             return;
-        // One a round, or the two games would disagree about who has won it.
+        // Only one kill counts in a round, or the two games would disagree about who has won it.
         Decided = now;
         Seats[shot.Index].Profile.Kills++;
         Seats[shot.Index2].Profile.Deaths++;
@@ -142,7 +142,7 @@ sealed class Match
             Continue(now, roundTime);
     }
 
-    /// <summary>Goes on to the next round if this one is over. After the last one the match is.</summary>
+    /// <summary>Goes on to the next round if this one is over. After the last round the match is over.</summary>
     public void Continue(DateTime now, TimeSpan roundTime)
     {
         if (State != MetaPvPState.Playing || (Decided == null && !IsTimeUp(now, roundTime)))
@@ -159,15 +159,15 @@ sealed class Match
     bool IsTimeUp(DateTime now, TimeSpan roundTime) => now + Player.ClockAllowance >= PlayStart + roundTime;
 }
 
-/// <summary>One participant, as the other's game is told of him, and what only the server knows.</summary>
+/// <summary>One participant: what the other player's game is told of him, and what only the server knows.</summary>
 sealed class Seat
 {
-    /// <summary>A player's being there is written down no more often.</summary>
+    /// <summary>How often, at most, a player's presence is written down.</summary>
     public static readonly TimeSpan SilenceNoted = TimeSpan.FromSeconds(10);
 
     public MetaPvPProfile Profile = new();
-    public string? Player; // none for a bot
-    public int? Leader; // the seat whose game plays this bot; none for a player and for the practice bot
+    public string? Player; // null for a bot
+    public int? Leader; // the seat whose game plays this bot; null for a player and for the practice bot
     public int Energy; // what he plays for
     public bool HasPaid;
     public int LossChange; // trophies that his buffs add to a loss; they and the next two are known once he has paid
@@ -175,7 +175,7 @@ sealed class Seat
     public bool CanKeepStreak; // after a loss
     public bool IsSettled;
     public bool HasLeft;
-    public DateTime? Loaded; // when he was ready for the first round, as his game has first said it
-    public DateTime? WaitsSince; // when he was ready, the other had last been heard then
+    public DateTime? Loaded; // when he was ready for the first round, as his game first reported it
+    public DateTime? WaitsSince; // when he was ready, and the other had last been heard of
     public DateTime Heard; // when his game last asked for anything, less than SilenceNoted ago
 }

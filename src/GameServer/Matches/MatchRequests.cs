@@ -9,13 +9,13 @@ static class MatchRequests
     const int Teams = 2;
     const int HighestStake = 3;
 
-    /// <summary>Whoever waits asks several times in it.</summary>
+    /// <summary>A waiting game asks several times within this time.</summary>
     static readonly TimeSpan SilenceOfTheGone = TimeSpan.FromSeconds(5);
 
-    /// <summary>So long ago was somebody heard who has left, for a game that asks: longer than it waits for anybody.</summary>
+    /// <summary>How long a player who has left seems to be silent: longer than a game waits for anybody.</summary>
     static readonly TimeSpan SilenceOfTheLeft = TimeSpan.FromSeconds(61);
 
-    /// <summary>Whether the request comes out of a duel that has begun, and that the tables have.</summary>
+    /// <summary>Whether the request comes from a duel that has begun, and that the tables have.</summary>
     public static bool IsPlaying(Player player, Request request) =>
         request.Type != "PvPFind"
         && player.Record.Notes.Match is { } id
@@ -31,7 +31,7 @@ static class MatchRequests
         Refusal.Unless((asked.Teams, asked.Members) == (Teams, 1), "There are no such matches");
         Decline(!request.Consts.pvpEnabled || request.Tables.Duels.Find(map, mode) == null, "NoSuchMatch");
         GiveUpSeat(player, request);
-        player.Add(Commodities.DuelEnergy, 0); // counts what has come back since
+        player.Add(Commodities.DuelEnergy, 0); // counts the energy that has come back since
         Decline(player.Amount(Commodities.DuelEnergy) < stake, "NoEnergy");
         var match = asked.Create ? null : FindLobby(request, map, mode);
         match ??= new Match
@@ -66,7 +66,7 @@ static class MatchRequests
         Answer(request, match, match.Seats.Count - 1);
     }
 
-    /// <summary>Seats a bot that the player's game will play. Players come by <see cref="Find"/>.</summary>
+    /// <summary>Seats a bot that the player's game will play. Players join through <see cref="Find"/>.</summary>
     public static void Join(Player player, Request request)
     {
         var (match, seat) = MatchOf(player, request);
@@ -87,7 +87,7 @@ static class MatchRequests
     public static void Watch(Player player, Request request)
     {
         var (match, seat) = MatchOf(player, request);
-        Decline(match.State == Waiting && seat > 0 && !HasHost(match, request), "HostGone"); // his game searches on
+        Decline(match.State == Waiting && seat > 0 && !HasHost(match, request), "HostGone"); // his game goes on looking
         Answer(request, match, seat);
     }
 
@@ -117,7 +117,7 @@ static class MatchRequests
         Answer(request, match, seat);
     }
 
-    /// <summary>What a player has done since the last time. Whoever has shot somebody says so at once.</summary>
+    /// <summary>Takes in what a player has done since the last time. A game reports a hit at once.</summary>
     public static void Push(Player player, Request request)
     {
         var (match, seat) = MatchOf(player, request);
@@ -176,7 +176,8 @@ static class MatchRequests
             : 0;
 
     /// <summary>
-    /// The match that the request names, and the seat in it. That has to be the player's own, or a bot's that his game plays.
+    /// The match that the request names, and the seat in it. The seat has to be the player's own, or that of a bot that
+    /// his game plays.
     /// </summary>
     static (Match, int) MatchOf(Player player, Request request)
     {
@@ -205,7 +206,7 @@ static class MatchRequests
         return null;
     }
 
-    /// <summary>Whether the game that is to start the match is still there.</summary>
+    /// <summary>Whether the game that should start the match is still there.</summary>
     static bool HasHost(Match lobby, Request request) =>
         request.Now - request.Server.Poses.Of(lobby, 0).Heard < SilenceOfTheGone;
 
@@ -226,7 +227,7 @@ static class MatchRequests
         }
         else if (seat > 0)
         {
-            // The other's game may be about to start. If it never does, nobody else is to wait for it.
+            // The other player's game may be about to start. If it never does, nobody else should have to wait for it.
             match.Seats.RemoveAt(seat);
             PracticeBot.Join(match, request);
         }
@@ -242,7 +243,7 @@ static class MatchRequests
     static TimeSpan RoundTime(Match match, Request request) =>
         TimeSpan.FromSeconds(request.Tables.Duels.Find(match.Map, match.Mode)?.roundTime ?? 0);
 
-    /// <summary>Whoever has once said that he is ready can't take it back: the other's game goes by it.</summary>
+    /// <summary>A player who has said that he is ready can't take it back: the other game relies on it.</summary>
     static void NoteLoaded(Match match, int seat, PVPClientData2 data, Request request)
     {
         var own = match.Seats[seat];
@@ -257,7 +258,7 @@ static class MatchRequests
     {
         var (now, poses) = (request.Now, request.Server.Poses);
         poses.Of(match, seat).Heard = now;
-        if (now - match.Seats[seat].Heard > Seat.SilenceNoted && !match.IsDecided) // or a loser could put its end off
+        if (now - match.Seats[seat].Heard > Seat.SilenceNoted && !match.IsDecided) // or a loser could delay the end
             match.Seats[seat].Heard = now;
         if (BotTime(match, request) <= now)
             PracticeBot.Join(match, request);
@@ -269,7 +270,7 @@ static class MatchRequests
         request.Reply.Add(MetaMessageResponseID.ResponsePvP, Seen(match, seat, request));
     }
 
-    /// <summary>When the practice bot takes the free place; none if it won't.</summary>
+    /// <summary>When the practice bot takes the free place; null if it won't.</summary>
     static DateTime? BotTime(Match match, Request request) =>
         match.State == Waiting && match.Seats.Count < Teams && !match.IsPrivate
             ? match.Created.AddSeconds(request.Server.Limits.SecondsAlone)
@@ -282,7 +283,7 @@ static class MatchRequests
         {
             var (profile, pose) = (seat.Profile, poses.Of(match, index));
             if (pose.Data.RenderValid() && seat.Player != null && match.Decided == null)
-                pose.Data.SetRender(true); // only for the film of the last shot does a player leave the picture
+                pose.Data.SetRender(true); // a player leaves the picture only for the film of the last shot
             profile.Updated = new ServerTime(seat.HasLeft ? now - SilenceOfTheLeft : pose.Heard);
             profile.Rot = pose.Rot;
             profile.Data2 = pose.Data.ToJson();

@@ -1,15 +1,15 @@
 namespace Vaskel.GameServer;
 
-/// <summary>What a duel costs and pays. The lobby has promised the same sums before it.</summary>
+/// <summary>What a duel costs and pays. The lobby has promised the same sums beforehand.</summary>
 static class MatchSettlement
 {
     const int Lessons = 3;
     const int ChestSlots = 4;
 
-    /// <summary>So many of a hundred chests have each rank.</summary>
+    /// <summary>How many of a hundred chests have each rank.</summary>
     static readonly int[] ChestsOfRank = [70, 20, 8, 2];
 
-    /// <summary>Takes the stake, once. What the player says of his buffs is held to the loadout that he has now.</summary>
+    /// <summary>Takes the stake, once. The player's present loadout limits what his game says of his buffs.</summary>
     public static void Charge(Player player, Seat seat, Request request, int changeOfLoss = 0)
     {
         if (seat.HasPaid)
@@ -22,8 +22,8 @@ static class MatchSettlement
         seat.CanKeepStreak = buffs.Most(0, BuffManager.PVPKeepWinStreakHash) >= 1;
     }
 
-    /// <summary>Once for each player.</summary>
-    /// <param name="outcome">The server's own, and never what the player's game says.</param>
+    /// <summary>Runs once for each player.</summary>
+    /// <param name="outcome">The server's own result, never what the player's game says.</param>
     public static void Settle(
         Player player,
         Match match,
@@ -37,7 +37,7 @@ static class MatchSettlement
         if (seat.IsSettled)
             return;
         if (match.IsPrivate && player.Amount(Commodities.DuelsWon) >= Lessons)
-            outcome = Outcome.Drawn; // a bot of his own is there to learn from, not to live on
+            outcome = Outcome.Drawn; // his own bot is there for practice, not for income
         seat.IsSettled = true;
         Charge(player, seat, request);
         player.Add(
@@ -77,7 +77,7 @@ static class MatchSettlement
             player.Add(Commodities.DuelStreak, -player.Amount(Commodities.DuelStreak));
     }
 
-    /// <summary>None for a player who has no room for another.</summary>
+    /// <summary>Gives nothing to a player who has no room for another chest.</summary>
     static void GiveChest(Player player, Tables tables)
     {
         var taken = player

@@ -1,8 +1,8 @@
 namespace Vaskel.GameServer;
 
 /// <summary>
-/// Where players look right now. Their games tell it anew several times a second, so that a restart loses nothing by its
-/// being kept in memory. Only the database's thread uses it.
+/// Where players look right now. Their games report it several times a second, so it is kept in memory only and a
+/// restart loses nothing. Only the database's thread uses it.
 /// </summary>
 sealed class Poses
 {

@@ -6,15 +6,15 @@ namespace Vaskel.GameServer;
 /// </summary>
 static class PracticeBot
 {
-    const double FirstKillOfABeginner = 35; // seconds of play; by then he has seen for a while where the bot is
+    const double FirstKillOfABeginner = 35; // seconds of play; by then the player has seen for a while where the bot is
     const double FirstKillOfAMaster = 20;
     const double AimTime = 3;
-    const double ChanceOfABeginner = 0.05; // by which a shot is likelier than the one before
+    const double ChanceOfABeginner = 0.05; // how much likelier each shot is to hit than the one before
     const double ChanceOfAMaster = 0.2;
     const float TrophiesOfAMaster = 2000;
-    const int Head = 0; // the part that it hits, which counts in every kind of duel
+    const int Head = 0; // the part that the bot hits, which counts in every kind of duel
 
-    /// <summary>Longer or shorter than any player's.</summary>
+    /// <summary>Its length differs from every player's identifier.</summary>
     static MetaID Id { get; } = "PRACTICEBOT";
 
     public static void Join(Match match, Request request)
@@ -52,7 +52,7 @@ static class PracticeBot
         var player = poses.Of(match, 1 - seat);
         var pose = poses.Of(match, seat);
         pose.Heard = now;
-        pose.Data = new PVPClientData2 { st = player.Data.st }; // it has loaded the level as soon as he has
+        pose.Data = new PVPClientData2 { st = player.Data.st }; // the bot loads the level as fast as he does
         pose.Rot = Facing(player, now);
         if (match.PlayStart is not { } start || match.State != MetaPvPState.Playing || match.Decided != null)
             return;
@@ -66,7 +66,7 @@ static class PracticeBot
         match.Enter(new MetaPvPShot(new ServerTime(now), seat, 1 - seat, 0, Head, type), now);
     }
 
-    /// <summary>Of this round, in seconds from the start of play. They are the same whenever they are asked for.</summary>
+    /// <summary>The bot's shots in this round, in seconds from the start of play. They are always the same.</summary>
     static IEnumerable<(double Second, bool Hits)> Shots(Match match, int seat)
     {
         var profile = match.Seats[seat].Profile;
@@ -82,7 +82,7 @@ static class PracticeBot
         }
     }
 
-    /// <summary>Towards where the player looks from, as far as that can be told, and never quite still.</summary>
+    /// <summary>Towards the place that the player looks from, as far as that is known, and never quite still.</summary>
     static float[] Facing(Pose player, DateTime now)
     {
         var phase = now.TimeOfDay.TotalSeconds;

@@ -5,7 +5,7 @@ partial class Store
     public Match? FindMatch(string id) =>
         sql.First(static row => ReadMatch(row.GetString(0)), "SELECT content FROM matches WHERE id = $1", id);
 
-    /// <summary>The oldest one behind that number in which somebody waits for such a duel.</summary>
+    /// <summary>The oldest lobby after a number in which somebody waits for this kind of duel.</summary>
     public (long Number, Match Lobby)? NextLobby(int map, int mode, long after) =>
         sql.First(
             static row => ((long, Match)?)(row.GetInt64(0), ReadMatch(row.GetString(1))),
@@ -21,7 +21,7 @@ partial class Store
             now.Ticks
         );
 
-    /// <summary>Writes it if it has changed.</summary>
+    /// <summary>Writes the match if it has changed.</summary>
     public void SaveMatch(Match match)
     {
         var content = Wire.Write(match);

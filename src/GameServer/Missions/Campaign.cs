@@ -1,6 +1,6 @@
 namespace Vaskel.GameServer;
 
-/// <summary>The regions, their missions and what those cost and pay.</summary>
+/// <summary>The regions, their missions, and what the missions cost and pay.</summary>
 sealed class Campaign
 {
     readonly Dictionary<string, Mission> missions = [];
@@ -14,7 +14,7 @@ sealed class Campaign
             var sheet = tables.Files.Source.Missions(region, tables.Consts);
             foreach (var stages in sheet.Rows.GroupBy(static row => row.UID ?? ""))
             {
-                // No request names a region, so the key alone has to tell.
+                // No request names a region, so the key alone has to identify the mission.
                 if (!missions.TryAdd(stages.Key, new Mission(stages.Key, region, index, [.. stages])))
                     throw new ServerStartException($"The mission {stages.Key} is in two regions");
             }
@@ -38,5 +38,5 @@ sealed record Mission(string Key, MetaCampaignData Region, int RegionIndex, List
     public MetaMissionData? Stage(string key) => Stages.Find(stage => stage.missionID == key);
 }
 
-/// <param name="index">Its bit among the claimed rewards of its region.</param>
+/// <param name="index">The reward's bit among the claimed rewards of its region.</param>
 sealed record StarBarReward(int region, int index, int stars, string[] rewards);

@@ -4,8 +4,8 @@ namespace Vaskel.GameServer;
 static class CampaignProgress
 {
     /// <summary>
-    /// Counts anew each time, since tables may get other regions, or let players into more of them. The last boss of a region
-    /// opens the next, and a region that was open stays so.
+    /// Counts anew each time, since tables may get other regions, or let players into more of them. Beating the last
+    /// boss of a region opens the next, and an open region stays open.
     /// </summary>
     public static void Update(Player player, Tables tables)
     {

@@ -3,10 +3,10 @@ using System.Text;
 
 namespace Vaskel.GameServer;
 
-/// <summary>How many can be killed in a mission, as the scenario has it that its players are sent.</summary>
+/// <summary>How many people can be killed in a mission, according to its scenario.</summary>
 sealed class Casts(ServedTables tables)
 {
-    /// <summary>Where more and more come, or nobody knows.</summary>
+    /// <summary>For missions where people keep coming, or where the number is unknown.</summary>
     public const int MostAnywhere = 100;
 
     readonly ConcurrentDictionary<string, int> sizes = [];
@@ -34,7 +34,7 @@ sealed class Casts(ServedTables tables)
         }
     }
 
-    /// <summary>What matters here of a <see cref="ScenarioData"/>, whose own records need the game.</summary>
+    /// <summary>The parts of a <see cref="ScenarioData"/> that matter here. Its own records need the game.</summary>
     sealed record Scenario(Spawn[] spawnPoints, Wave[] spawnControllers)
     {
         public int Size

@@ -9,13 +9,13 @@ static partial class MissionRequests
 {
     const string Arena = MissionManager.arenaMissionType;
 
-    /// <summary>Nobody finds and hits a target sooner. The level is there already when a mission starts.</summary>
+    /// <summary>Nobody finds and hits a target sooner. The level is loaded already when a mission starts.</summary>
     static readonly TimeSpan ForTheFirst = TimeSpan.FromSeconds(2);
 
-    /// <summary>Nobody who has to hit several is faster, even if some stand together.</summary>
+    /// <summary>Nobody who has to hit several targets is faster, even if some stand together.</summary>
     static readonly TimeSpan ForEachOther = TimeSpan.FromSeconds(0.5);
 
-    /// <summary>Whether the request comes out of a mission that the tables have.</summary>
+    /// <summary>Whether the request comes from a mission that the tables have.</summary>
     public static bool IsPlaying(Player player, Request request) =>
         request.Type != "StartMission" && FindOpenMission(player, request) != null;
 
@@ -39,7 +39,7 @@ static partial class MissionRequests
         player.Record.Notes.Mission = open;
     }
 
-    /// <summary>For a player who can't end it any more.</summary>
+    /// <summary>For a player who can't end the mission any more.</summary>
     public static void GiveUp(Player player, Request request)
     {
         if (TakeOpenMission(player, request) is var (mission, stage, _))
@@ -101,18 +101,18 @@ static partial class MissionRequests
         player.GrantAndShow(reward.rewards, chest: 1);
     }
 
-    /// <summary>None for one that he has never started.</summary>
+    /// <summary>Null if the player has never started the stage.</summary>
     public static MetaUserStageData? FindResults(Player player, MetaMissionData stage) =>
         player.Record.Missions.Find(stat => stat.Hash == stage.UID)?.StageData?.GetValueOrDefault(stage.missionID);
 
-    /// <summary>An arena ends when its time is up, and for whoever gives up.</summary>
+    /// <summary>An arena ends when its time is up, or when the player gives up.</summary>
     static TimeSpan ShortestTime(Mission mission, MetaMissionData stage, bool isWon) =>
         mission.Type == Arena && stage.challengeTimer > 0
             ? TimeSpan.FromSeconds(stage.challengeTimer) - Player.ClockAllowance
         : isWon ? ForTheFirst + Math.Max(0, KillsToWin(stage) - 1) * ForEachOther
         : ForTheFirst;
 
-    /// <summary>Of several kinds of men, those of which it takes the most: some may count as two kinds.</summary>
+    /// <summary>Of several kinds of men, the largest number needed: some men may count as two kinds.</summary>
     static int KillsToWin(MetaMissionData stage) =>
         NeededKills()
             .Matches(stage.GetObjective(0) ?? "")
@@ -152,7 +152,7 @@ static partial class MissionRequests
         return found;
     }
 
-    /// <summary>None if he has none, or the tables have lost it since.</summary>
+    /// <summary>Null if the player has no open mission, or the tables have lost it since.</summary>
     static (Mission, MetaMissionData, OpenMission)? FindOpenMission(Player player, Request request) =>
         player.Record.Notes.Mission is { } open
         && request.Tables.Campaign.Mission(open.Key) is { } mission

@@ -2,11 +2,11 @@ namespace Vaskel.GameServer;
 
 /// <summary>
 /// What the end of a mission pays. The results screen shows the game's own sums, so for an honest report these are the
-/// same; of the report only counts and extras are taken, and those within bounds.
+/// same. Only counts and extras are taken from the report, within bounds.
 /// </summary>
 /// <param name="achieved">A bit for each objective that was achieved before.</param>
-/// <param name="mostKills">That the mission has room for.</param>
-/// <param name="column">Which of the rewards he plays for.</param>
+/// <param name="mostKills">How many kills the mission has room for.</param>
+/// <param name="column">Which of the rewards the player plays for.</param>
 sealed class Settlement(
     MetaEndMissionData report,
     MetaMissionData stage,
@@ -19,7 +19,7 @@ sealed class Settlement(
 {
     public const int MostPercent = 100;
 
-    /// <summary>A bit for each. A lost mission has none, whatever its report says.</summary>
+    /// <summary>A bit for each objective. A lost mission has none, whatever its report says.</summary>
     public uint NewObjectives { get; } =
         report.w
             ? (uint)
@@ -54,7 +54,7 @@ sealed class Settlement(
         return [.. rewards, $"{Commodities.Cash}:{consolation + extra + bonuses}"];
     }
 
-    /// <summary>What a report may claim.</summary>
+    /// <summary>What a report claims, up to the most that is possible.</summary>
     public static long Bounded(int claimed, long most, string what)
     {
         Refusal.Unless(claimed >= 0, "The report has a negative number");
@@ -63,7 +63,7 @@ sealed class Settlement(
         return Math.Min(claimed, most);
     }
 
-    /// <summary>For each objective.</summary>
+    /// <summary>The rewards of each objective.</summary>
     static string[][] RewardsOf(MetaMissionData stage, string column) =>
         [
             .. Enumerable
@@ -76,8 +76,8 @@ sealed class Settlement(
             ? $"{Commodities.CartelPoints}:{points + MissionRewards.ExtraClanPoints((int)points, percent)}"
             : reward;
 
-    /// <param name="statistic">Whose buffs raise the reward for each. Those of all rewards then raise the sum.</param>
-    /// <param name="extra">What buffs have added, by the report.</param>
+    /// <param name="statistic">The buffs for each. Those for all rewards then raise the sum.</param>
+    /// <param name="extra">What buffs have added, according to the report.</param>
     long Bonus(int count, int most, string? rewardForEach, int statistic, int extra, string what)
     {
         var (times, reward) = (Bounded(count, most, what), Amounts.CashIn(rewardForEach ?? ""));

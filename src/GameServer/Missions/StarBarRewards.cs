@@ -1,14 +1,14 @@
 namespace Vaskel.GameServer;
 
 /// <summary>
-/// Remembers which rewards of the star bar a player has had: a bit for each, by the name of its region. His game knows
-/// regions by their numbers, which may change, so its card is written anew from the names.
+/// Remembers which rewards of the star bar a player has had: a bit for each, by the name of its region. The game knows
+/// regions by their numbers, which may change, so the card is written anew from the names.
 /// </summary>
 static class StarBarRewards
 {
     const string CardName = "miscStarBar";
 
-    /// <summary>Answers false if he has had it.</summary>
+    /// <summary>Returns false if the player has had the reward already.</summary>
     public static bool Take(Player player, int region, int index, Tables tables)
     {
         var had = HadBy(player, tables);

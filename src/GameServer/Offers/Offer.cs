@@ -1,7 +1,7 @@
 namespace Vaskel.GameServer;
 
 /// <summary>One row of the table of offers.</summary>
-/// <param name="kinds">The occasions on which it is made.</param>
+/// <param name="kinds">The occasions on which the offer is made.</param>
 /// <param name="cost">An amount of some currency, or a product of the shop.</param>
 /// <param name="meta">How the game presents it.</param>
 /// <param name="criteria">What a player has to meet to get it.</param>
@@ -9,7 +9,7 @@ sealed record Offer(string id, string[] kinds, string cost, string[] rewards, st
 {
     public bool IsForRealMoney => CommodityText.IsProduct(cost);
 
-    /// <summary>The store always has it, and sells it again and again.</summary>
+    /// <summary>The store always has this offer, and sells it again and again.</summary>
     public bool IsStanding(MetaConsts consts)
     {
         string[][] sections =
@@ -24,7 +24,7 @@ sealed record Offer(string id, string[] kinds, string cost, string[] rewards, st
         return sections.Any(section => section.Intersect(kinds).Any());
     }
 
-    /// <summary>From when it is made to a player.</summary>
+    /// <summary>How long the offer stands once it has been made to a player.</summary>
     public TimeSpan Lifetime(MetaConsts consts) =>
         TimeSpan.FromHours(
             int.TryParse(MenuMode_Helpers.GetCommaSeparatedProperty(meta, "av"), out var hours)

@@ -1,12 +1,12 @@
 namespace Vaskel.GameServer;
 
-/// <summary>Makes offers, remembers to whom, and sells them.</summary>
+/// <summary>Makes offers, remembers who got them, and sells them.</summary>
 static class OfferRequests
 {
     /// <summary>For a player who is still deciding when the countdown ends.</summary>
     public static readonly TimeSpan Grace = TimeSpan.FromMinutes(10);
 
-    /// <summary>The first of the kind that suits the player, and that his game doesn't ask to skip.</summary>
+    /// <summary>Makes the first offer of a kind that suits the player and that his game doesn't ask to skip.</summary>
     public static void Make(Player player, Request request)
     {
         var toSkip = TextsFrom(1, request);
@@ -27,7 +27,7 @@ static class OfferRequests
         );
     }
 
-    /// <summary>Takes no other price, and gives nothing else, than the player was shown.</summary>
+    /// <summary>Takes only the price, and gives only the goods, that the player was shown.</summary>
     public static void Buy(Player player, Request request)
     {
         var offer = OnOffer(player, request, request.Text(0), request.TextCount > 1 ? request.Text(1) : null);
@@ -37,9 +37,9 @@ static class OfferRequests
         player.GrantAndShow(offer.rewards);
     }
 
-    /// <summary>Declines one that the player can't have now. His game may have kept it while the table has changed.</summary>
+    /// <summary>Declines an offer that the player can't have now, such as one that the table has changed.</summary>
     /// <param name="request">Its texts from the third on are the goods that the player was shown.</param>
-    /// <param name="shownCost">None if he may have been shown any.</param>
+    /// <param name="shownCost">Null if any cost may have been shown.</param>
     public static Offer OnOffer(Player player, Request request, string id, string? shownCost) =>
         request.Tables.Offers.Find(offer => offer.id == id && offer.cost == (shownCost ?? offer.cost)) is { } offer
         && (request.TextCount < 3 || TextsFrom(2, request).SequenceEqual(offer.rewards))
@@ -52,7 +52,7 @@ static class OfferRequests
             ? offer
             : throw Refusal.Graceful("OfferChanged");
 
-    /// <summary>All but the standing ones sell once.</summary>
+    /// <summary>Every offer but the standing ones sells only once.</summary>
     public static void Sold(Player player, string id)
     {
         if (player.Record.Notes.OffersMade.Remove(id))

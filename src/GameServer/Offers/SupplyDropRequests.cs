@@ -17,13 +17,13 @@ static class SupplyDropRequests
         var chest = slots[index];
         Refusal.Unless(chest != LootDropManager.EmptySlot, "The slot is empty");
         if (!slots.Contains(LootDropManager.EmptySlot))
-            card.LastCollectTime = new ServerTime(request.Now); // no time has counted while there was no room
+            card.LastCollectTime = new ServerTime(request.Now); // time doesn't count while there is no room
         slots[index] = LootDropManager.EmptySlot;
         player.Add(Commodities.OpenedDrops, 1);
         player.GrantAndShow([chest == LootDropManager.EpicChest ? "supplyDropEpic" : "supplyDrop"]);
     }
 
-    /// <summary>It comes with a chest, so that there is one to learn on.</summary>
+    /// <summary>The card comes with a chest, so that the player has one to learn on.</summary>
     static MetaCard FirstCard(Player player, DateTime now)
     {
         var card = player.CardNamed(LootDropManager.CardID);

@@ -29,7 +29,7 @@ static class AccountRequests
         ChatLines.RefuseIfBanned(player, request);
         var name = request.TypedText(0).Trim();
         var letters = name.EnumerateRunes().ToList();
-        // The game's keyboard lets one more through than it is asked to.
+        // The game's keyboard lets one letter more through than it is asked to.
         Refusal.Unless(
             letters.Count > 0 && letters.Count <= request.Consts.playerMaxNameLength + 1,
             "The name is empty or too long"
@@ -53,7 +53,7 @@ static class AccountRequests
     public static void RegisterSocialNetwork(Player player, Request request)
     {
         player.Profile.FaceBookID = request.Text(0, LongestForeignId);
-        if (request.Consts.facebookLoginReward is [_, ..] reward) // else it is still due if there is one later
+        if (request.Consts.facebookLoginReward is [_, ..] reward) // without one, a later reward is still due
             GrantOnce(player, ref player.Profile.FBGifted, reward);
     }
 
@@ -75,7 +75,7 @@ static class AccountRequests
             )
         );
 
-    /// <summary>Name and equipment; not money, nor what his game keeps for itself.</summary>
+    /// <summary>Name and equipment, but neither money nor what the game keeps for itself.</summary>
     public static MetaProfilePeek PublicView(PlayerRecord player, Request request)
     {
         var place = request.Store.CartelOf(player.Id);

@@ -1,9 +1,9 @@
 namespace Vaskel.GameServer;
 
-/// <summary>Prices and rewards as the tables write them: a card's name, a colon and a number, which a reward may lack.</summary>
+/// <summary>Prices and rewards in the tables: a card's name, a colon and a number, optional in rewards.</summary>
 static class Amounts
 {
-    /// <summary>Behind a commodity the number is the amount; behind any other card, the copies beside the first.</summary>
+    /// <summary>After a commodity comes the amount; after any other card, the copies beside the first.</summary>
     public static (string Name, long Count) Parse(string text)
     {
         var parts = text.Split(':');
@@ -11,13 +11,13 @@ static class Amounts
         return (parts[0], parts[0].StartsWith("commodity", StringComparison.Ordinal) ? number : number + 1);
     }
 
-    /// <summary>An empty text asks for nothing. One that can't be read is refused, since nobody knows what it would be worth.</summary>
+    /// <summary>An empty text costs nothing. Unreadable ones are refused: nobody knows what they are worth.</summary>
     public static (string Name, long Count) Price(string text) =>
         text.Length == 0 ? ("", 0)
         : CommodityText.TryParse(text, out var name, out var amount) && amount >= 0 ? (name, amount)
         : throw new Refusal($"The price \"{text}\" can't be read");
 
-    /// <summary>Each name once, and none of which there is nothing.</summary>
+    /// <summary>Each name once, without those that add up to nothing.</summary>
     public static IEnumerable<(string Name, long Count)> Summed(IEnumerable<string> texts) =>
         from amount in texts.Where(static text => text.Length > 0).Select(Parse)
         where amount.Count > 0

@@ -1,9 +1,9 @@
 namespace Vaskel.GameServer;
 
-/// <summary>What others see of a player, whether he is there or not.</summary>
+/// <summary>What others see of a player, whether he is online or not.</summary>
 static class Appearance
 {
-    /// <summary>The codex of what he wears on missions.</summary>
+    /// <summary>The codex of what the player wears on missions.</summary>
     public static long PortraitOf(PlayerRecord player, Tables tables)
     {
         var worn = player.Cards.Find(static card => card.FID == LoadoutRequests.StoryGear)?.AssignedIIDs ?? [];
@@ -23,7 +23,7 @@ static class Appearance
         );
     }
 
-    /// <summary>His rifle; without one, any weapon that he has.</summary>
+    /// <summary>The player's rifle or, without one, any weapon that he has.</summary>
     public static string WeaponOf(PlayerRecord player, Tables tables)
     {
         var carried = player.Card("miscEquipWeapons")?.AssignedIIDs ?? [];

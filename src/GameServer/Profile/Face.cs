@@ -16,10 +16,10 @@ sealed record Face(string PublicId, MetaUTF8String Name, int League, long HeadPa
 
 partial class Store
 {
-    // A ranking shows a hundred players, and all that is stored of one takes a hundred times as long to read.
+    // A ranking shows a hundred players, and reading a player's whole record takes a hundred times as long as this.
     readonly Dictionary<string, Face> faces = [];
 
-    /// <summary>None if there is no such player.</summary>
+    /// <summary>Null if there is no such player.</summary>
     public Face? FaceOf(string playerId, Tables tables)
     {
         if (!faces.TryGetValue(playerId, out var face) && PlayerWithId(playerId) is { } player)

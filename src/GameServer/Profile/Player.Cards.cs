@@ -2,21 +2,21 @@ namespace Vaskel.GameServer;
 
 partial class Player
 {
-    /// <summary>The game goes by its own copy of the clock, and may find a thing due a moment before the server does.</summary>
+    /// <summary>The game has its own copy of the clock, and may find something due just before the server.</summary>
     public static readonly TimeSpan ClockAllowance = TimeSpan.FromSeconds(3);
 
     public static string[] Energies { get; } = [Commodities.Energy, Commodities.DuelEnergy, Commodities.EventEnergy];
 
     public MetaCard? FindCard(string friendlyID) => record.Card(friendlyID);
 
-    /// <summary>Refuses a card that isn't his.</summary>
+    /// <summary>Refuses a card that isn't the player's.</summary>
     public MetaCard OwnedCard(MetaID id) =>
         record.Cards.Find(card => card.IID == id) ?? throw new Refusal("Not the player's card");
 
-    /// <summary>His card of that name, which he gets if he has none.</summary>
+    /// <summary>The player's card of that name. He gets one if he has none.</summary>
     public MetaCard CardNamed(string friendlyID) => FindCard(friendlyID) ?? NewCard(friendlyID);
 
-    /// <summary>Also beside others of that name.</summary>
+    /// <summary>Adds a card, even if the player has others of that name.</summary>
     public MetaCard NewCard(string friendlyID)
     {
         var card = new MetaCard { FID = friendlyID, IID = $"{++record.Notes.CardsMade}" };
@@ -24,7 +24,7 @@ partial class Player
         return card;
     }
 
-    /// <summary>Perks and gear count at whatever rank.</summary>
+    /// <summary>Perks and gear count at any rank.</summary>
     public bool Owns(string reward) => CardLike(Amounts.Parse(reward).Name) != null;
 
     public void Remove(MetaCard card)
@@ -35,10 +35,10 @@ partial class Player
 
     public long Amount(string commodity) => FindCard(commodity)?.Value ?? 0;
 
-    /// <summary>The index of the last one that he has reached.</summary>
+    /// <summary>The index of the last region that the player has reached.</summary>
     public long Region => Math.Min(Amount(Commodities.OpenRegions), Tables.Consts.uiMissionMaxPlayableRegion);
 
-    /// <summary>Stops at nothing, and at the most that the game can show.</summary>
+    /// <summary>Stops at zero, and at the most that the game can show.</summary>
     public void Add(string commodity, long amount)
     {
         var card = CardNamed(commodity);
@@ -48,7 +48,7 @@ partial class Player
         Count(commodity, card.Value - before);
     }
 
-    /// <summary>Refuses what he can't afford.</summary>
+    /// <summary>Refuses prices that the player can't afford.</summary>
     public void Pay(IEnumerable<string> prices)
     {
         foreach (var (commodity, amount) in prices.Select(Amounts.Price).Where(static price => price.Count > 0))
@@ -63,12 +63,12 @@ partial class Player
         }
     }
 
-    /// <summary>Gives rewards of the tables, and answers them as the game's reward screens want them.</summary>
+    /// <summary>Gives rewards from the tables, and returns them as the game's reward screens want them.</summary>
     public string[] Grant(IEnumerable<string> rewards) =>
         [.. Amounts.Summed(rewards.SelectMany(Drawn)).Select(Grant).OfType<string>()];
 
-    /// <summary>Gives rewards, and has the game show them. Each that names a chest is opened by itself.</summary>
-    /// <param name="chest">The number of the one in which the others come; 0 for none.</param>
+    /// <summary>Gives rewards, and has the game show them. A reward that names a chest is opened separately.</summary>
+    /// <param name="chest">The number of the chest that holds the others; 0 for none.</param>
     public void GrantAndShow(IEnumerable<string> rewards, int chest = 0)
     {
         var isChest = rewards.Select(Present).ToLookup(Tables.Gachas.ContainsKey);
@@ -87,7 +87,7 @@ partial class Player
         );
     }
 
-    /// <summary>What was begun while the clock was ahead would otherwise stand still until that date.</summary>
+    /// <summary>Whatever was begun while the clock was ahead would otherwise stand still until that date.</summary>
     public void BringBackTimesAhead()
     {
         var latest = request.Now + ClockAllowance;
@@ -100,7 +100,7 @@ partial class Player
         }
     }
 
-    /// <summary>The game has done the same already, by its own clock. A card that the tables have lost waits for its mend.</summary>
+    /// <summary>The game has completed them already, by its own clock. Cards that the tables have lost wait.</summary>
     public void CompleteDueUpgrades()
     {
         foreach (
@@ -115,7 +115,7 @@ partial class Player
     {
         CardUpgrade.Complete(card, Tables.Card);
         if (CardRequests.IsChest(card.FID))
-            card.FID = StandIns.ForChest(card.FID!, Tables) ?? card.FID; // its kind may have lost the open one
+            card.FID = StandIns.ForChest(card.FID!, Tables) ?? card.FID; // the tables may lack the open chest
     }
 
     TimeSpan LongestWaitFor(MetaCard card) =>
@@ -168,7 +168,7 @@ partial class Player
         }
     }
 
-    /// <summary>Moves what an energy has regained into its value; the fraction of a unit is kept.</summary>
+    /// <summary>Moves the energy that has come back into the card's value, and keeps the fraction of a unit.</summary>
     void Bank(MetaCard card, DateTime time)
     {
         if (Tables.Card(card.FID) is not { produceFID.Length: > 0 } definition || card.LastCollectTime?.Time > time)

@@ -4,7 +4,7 @@ using From = LeaderboardManager.LeaderboardItem.From;
 
 namespace Vaskel.GameServer;
 
-/// <summary>A player while one request works on him. Handlers only change him; his game is told what differs in the end.</summary>
+/// <summary>A player during one request. Handlers only change him; his game is then told what differs.</summary>
 sealed partial class Player(PlayerRecord record, Request request)
 {
     readonly List<MetaID> removed = [];
@@ -15,14 +15,14 @@ sealed partial class Player(PlayerRecord record, Request request)
 
     public IReadOnlyList<MetaCard> Cards => record.Cards;
 
-    /// <summary>Where what he earns with this request comes from.</summary>
+    /// <summary>Where the player's earnings from this request come from.</summary>
     public From Source { get; init; } = SourceOf(record, request);
 
     public Random Chance => request.Server.Chance;
 
     Tables Tables => request.Tables;
 
-    /// <summary>Has the reply bring the whole profile, changed or not.</summary>
+    /// <summary>Makes the reply bring the whole profile, changed or not.</summary>
     public void TellEverything() => record.Notes.HasNews = true;
 
     public void SaveAndTell()
@@ -55,15 +55,15 @@ sealed partial class Player(PlayerRecord record, Request request)
             _ => From.Story,
         };
 
-    /// <summary>Of a constant that experiments can change, the value that his game goes by.</summary>
-    /// <param name="constant">Its last word is what the experiments call it.</param>
+    /// <summary>The value that the player's game uses for a constant that experiments can change.</summary>
+    /// <param name="constant">Its last word is the constant's name in the experiments.</param>
     public string Alternative(MetaABTestString constant, [CallerArgumentExpression(nameof(constant))] string name = "")
     {
         var experiment = MetaExperiments.Find(Tables.Experiments, name.Split('.')[^1], Profile.Country, request.Now);
         return constant.ValueFor(Profile, experiment, request.Now);
     }
 
-    /// <summary>Whether a gate of the tables is open for him, by the rule that his game goes by.</summary>
+    /// <summary>Whether a gate of the tables is open for the player, by the same rule as in his game.</summary>
     public bool Meets(string? condition)
     {
         if (string.IsNullOrEmpty(condition))

@@ -1,9 +1,9 @@
 namespace Vaskel.GameServer;
 
 /// <summary>
-/// Fits a profile to the present tables, whenever its game asks for it: they may have other levels, chests, weapons and
-/// regions than when the player was last here. What the tables have no place for now stays in the profile, and comes back
-/// with a table that has one.
+/// Fits a profile to the present tables whenever its game asks for it: they may have other levels, chests, weapons and
+/// regions than at the player's last visit. Whatever the tables have no place for now stays in the profile, and comes
+/// back with a table that has one.
 /// </summary>
 static class ProfileMend
 {
@@ -17,7 +17,7 @@ static class ProfileMend
         ExchangeChests(player, tables, mended);
         player.CompleteDueUpgrades();
         NewPlayer.AddCommonCards(player, request);
-        Ratings.Update(player, tables); // they open the slots of loadouts
+        Ratings.Update(player, tables); // ratings open the slots of loadouts
         FitLoadouts(player, tables, mended);
         var region = player.Region;
         CampaignProgress.Update(player, tables);
@@ -46,7 +46,7 @@ static class ProfileMend
                 (card.FID, card.Value) = (place.Row, place.Value);
             }
             if (tables.Card(tables.Card(card.FID)!.levelUpID) == null)
-                card.LevelUpTime = null; // the place counts that level already
+                card.LevelUpTime = null; // the place includes that level already
             if (place.IsBeyondTables)
                 beyond[card.IID!] = place.Reached;
             else
@@ -55,7 +55,7 @@ static class ProfileMend
                 families[place.Family] = Merge(families[place.Family], (card, place));
         }
 
-        // Whoever has lost a card to a table may have got its family a second time before the first came back.
+        // A player who lost a card to a table may have got its family a second time before the card came back.
         (MetaCard, CardPlace) Merge((MetaCard Card, CardPlace Place) one, (MetaCard Card, CardPlace Place) other)
         {
             var (kept, spare) =
@@ -88,7 +88,7 @@ static class ProfileMend
         )
         {
             if (StandIns.ForChest(chest.FID!, tables) is not { } other)
-                continue; // it waits
+                continue; // the card waits
             mended.Add($"{chest.FID} is {other}");
             chest.FID = other;
         }

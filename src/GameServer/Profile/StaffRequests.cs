@@ -3,13 +3,13 @@ using static RequestArguments;
 
 namespace Vaskel.GameServer;
 
-/// <summary>What needs a role from the operator, or a server that was started for developers.</summary>
+/// <summary>Requests that need a role from the operator, or a server that was started for developers.</summary>
 static class StaffRequests
 {
     const int LongestBanInDays = 36500;
     const int MostMinutes = 60 * 24 * 365;
 
-    /// <summary>A ban of no days lifts one.</summary>
+    /// <summary>A ban of no days lifts an earlier one.</summary>
     public static void Ban(Player player, Request request)
     {
         var ban = request.Arguments<BanProfile>();

@@ -1,18 +1,18 @@
 namespace Vaskel.GameServer;
 
 /// <summary>
-/// Notices when the machine's clock jumps, as on one that has yet to ask for the time. What a wrong date would do for good,
-/// such as ending a season, waits until the clock has kept to its new time for a while. That goes for each start too, since
-/// nobody knows what the clock did meanwhile.
+/// Notices when the machine's clock jumps, as it does on a machine that has yet to fetch the time. Whatever a wrong
+/// date would do for good, such as ending a season, waits until the clock has kept to its new time for a while. That
+/// includes each start, since nobody knows what the clock did meanwhile.
 /// </summary>
 sealed class ClockWatch(Database database)
 {
     static readonly TimeSpan LargestDrift = TimeSpan.FromHours(1);
     static readonly TimeSpan Trial = TimeSpan.FromMinutes(10);
     static readonly TimeSpan BetweenNotes = TimeSpan.FromHours(1);
-    static readonly TimeSpan LongestPause = TimeSpan.FromDays(35); // in which a trial may go on with the next start
+    static readonly TimeSpan LongestPause = TimeSpan.FromDays(35); // after a longer one, a trial begins anew
 
-    long noted; // the last time that is in the database, in ticks
+    long noted; // the last time that was written to the database, in ticks
 
     // Only the database's thread uses these.
     Moment? trusted;
@@ -51,19 +51,19 @@ sealed class ClockWatch(Database database)
         doubted = new Moment(now);
     }
 
-    /// <summary>The server was only started anew, or for the first time.</summary>
+    /// <summary>Whether the server was only restarted, or started for the first time.</summary>
     static bool IsSoonAfter(DateTime? last, DateTime now) =>
         last == null || (now >= last - LargestDrift && now <= last + BetweenNotes + LargestDrift);
 
-    /// <summary>A game's own server is seldom on for long, so its trial began when it was on before.</summary>
+    /// <summary>The game's own server seldom runs for long, so a trial can go on from one start to the next.</summary>
     static bool GoesOn(DateTime? trial, DateTime now) => trial != null && now >= trial && now <= trial + LongestPause;
 
-    /// <summary>What the clock said, and when that was by a count that nobody can set.</summary>
+    /// <summary>What the clock said, and when it said so by a counter that nobody can set.</summary>
     sealed class Moment(DateTime said)
     {
         readonly long count = WallClock.Provider.GetTimestamp();
 
-        /// <summary>Whether the clock has gone on from there as time has.</summary>
+        /// <summary>Whether the clock has advanced since then by as much time as has passed.</summary>
         public bool LeadsTo(DateTime now) =>
             (now - said - WallClock.Provider.GetElapsedTime(count)).Duration() <= LargestDrift;
     }

@@ -1,8 +1,8 @@
 namespace Vaskel.GameServer;
 
 /// <summary>
-/// Does what falls due with time. A server is often off, so each job runs before the first request that comes after, and
-/// once for each of its periods, however long nobody has asked.
+/// Runs the jobs that fall due with time. A server is often off, so each job runs before the first request after it
+/// falls due, and once per period, however long nobody has asked.
 /// </summary>
 sealed class DueJobs(Tables tables, Database database)
 {
@@ -12,7 +12,7 @@ sealed class DueJobs(Tables tables, Database database)
         new("arenas", static now => now.Date, ArenaRequests.ForgetOldRuns),
     ];
 
-    /// <summary>Each job happens wholly or not at all. One that fails is tried again by the next request.</summary>
+    /// <summary>Each job happens wholly or not at all. If one fails, the next request tries it again.</summary>
     public async Task Run(DateTime now)
     {
         foreach (var job in jobs)
@@ -40,11 +40,11 @@ sealed class DueJobs(Tables tables, Database database)
         return isDue;
     }
 
-    /// <param name="name">Stands in the database.</param>
-    /// <param name="periodOf">The start of the period that a time lies in.</param>
+    /// <param name="name">The database knows the job by this name.</param>
+    /// <param name="periodOf">Returns the start of the period that contains a time.</param>
     sealed class Job(string name, Func<DateTime, DateTime> periodOf, Action<Store, Tables, DateTime> work)
     {
-        public long LastPeriod; // in which it has run, as ticks
+        public long LastPeriod; // the last period in which the job ran, as ticks
 
         public string Name => name;
 

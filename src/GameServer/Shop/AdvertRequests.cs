@@ -1,6 +1,6 @@
 namespace Vaskel.GameServer;
 
-/// <summary>Pays for adverts. Nothing proves that one was watched, so all there is to go by are the limits.</summary>
+/// <summary>Pays for adverts. Nothing proves that an advert was watched, so only the limits protect us.</summary>
 static class AdvertRequests
 {
     static readonly Dictionary<Advert, Action<Player>> rewards = new()
@@ -12,7 +12,7 @@ static class AdvertRequests
         [Advert.DoubleLevelUpRewards] = static player => player.Record.Notes.NextLevelUpIsDoubled = true,
     };
 
-    /// <summary>Without them his game would see no limits.</summary>
+    /// <summary>Without these cards the game would see no limits.</summary>
     public static void AddLimitCards(Player player, Request request)
     {
         foreach (var name in rewards.Keys.Select(static advert => advert.Card))
@@ -31,7 +31,7 @@ static class AdvertRequests
         var made = card.ProductionValue(request.Tables.Card(card.FID), request.Now);
         if (Advert.MayWatch(card, card.Value + made, request.Now) != AdManager.Result.Success)
             throw Refusal.Graceful("NoViewsLeft");
-        var isGiven = made < 1; // those that he was given last until he needs them
+        var isGiven = made < 1; // views that he was given last until he needs them
         card.Value -= isGiven ? 1 : 0;
         SetViewsMade(card, isGiven ? made : made - 1, request.Now);
         card.GenericI = Advert.LeftToday(card, request.Now) - 1;
@@ -39,7 +39,7 @@ static class AdvertRequests
         reward(player);
     }
 
-    // They stay out of the card's value, where they would pile up beyond its cap.
+    // The views stay out of the card's value, where they would pile up beyond its cap.
     static void SetViewsMade(MetaCard card, float views, DateTime now) =>
         (card.ValueStore, card.LastCollectTime) = (views, new ServerTime(now));
 

@@ -33,7 +33,7 @@ static class CatalogueRequests
         var price = item.costs.FirstOrDefault("");
         if (Amounts.Price(price).Count == 0)
         {
-            // Asking again brings no copy.
+            // Asking again brings no second copy.
             player.GrantAndShow([.. item.items.Where(name => !player.Owns(name))]);
             return;
         }
@@ -47,7 +47,7 @@ static class CatalogueRequests
         player.GrantAndShow(Enumerable.Repeat(item.items, times).SelectMany(static names => names));
     }
 
-    /// <summary>A weapon of a later region is, since the armoury offers it to whoever can pay.</summary>
+    /// <summary>Weapons of later regions are on sale, since the armoury offers them to whoever can pay.</summary>
     static bool IsOnSale(string name, Player player, Request request) =>
         request.Tables.IsReward(name)
         && !(request.Tables.FamilyOf(Amounts.Parse(name).Name)?.minRegion > player.Region)

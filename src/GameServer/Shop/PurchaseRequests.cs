@@ -15,7 +15,7 @@ static class PurchaseRequests
     public static bool MayBuyToday(Player player, Request request) =>
         DailyCount.On(request.Now, player.Record.Notes.Purchases) < request.Server.Limits.PurchasesADay;
 
-    /// <summary>His card has the last one. His game takes it for an error if there are more.</summary>
+    /// <summary>Puts the latest intent on the player's card. The game takes more than one for an error.</summary>
     public static void Intend(Player player, Request request)
     {
         var offer = OfferRequests.OnOffer(player, request, Id(request.Text(1)), shownCost: Id(request.Text(0)));
@@ -40,7 +40,7 @@ static class PurchaseRequests
         Purchases.Keep(player, all);
     }
 
-    /// <summary>What can't be accepted is entered as cancelled: after an error the game would report it at every start.</summary>
+    /// <summary>Cancels what can't be accepted: after an error, the game would report it at every start.</summary>
     public static void Record(Player player, Request request)
     {
         var purchase = request.Arguments<PurchaseRecord>();
@@ -50,7 +50,7 @@ static class PurchaseRequests
             return;
         var intent = all.Find(one => one.State == Intent && one.Product == product);
         all.RemoveAll(one => ReferenceEquals(one, intent));
-        if (intent == null && MayBuyToday(player, request)) // or he could have had one of each on the same day
+        if (intent == null && MayBuyToday(player, request)) // or he could buy one of each product on the same day
             player.Record.Notes.OlderIntents.Remove(product, out intent);
         if (intent != null && request.Store.AddTransaction(transaction))
         {
@@ -66,7 +66,7 @@ static class PurchaseRequests
         Purchases.Keep(player, all.Except(old));
     }
 
-    /// <summary>Asking again grants nothing.</summary>
+    /// <summary>Asking again grants nothing more.</summary>
     public static void Apply(Player player, Request request)
     {
         var all = Purchases.Of(player);

@@ -5,8 +5,8 @@ using SQLitePCL;
 namespace Vaskel.GameServer;
 
 /// <summary>
-/// Runs work on the store, one piece after another on a thread of its own. Each piece happens wholly or not at all, and is
-/// on the disk when its task ends. Pieces that queue up meanwhile share the wait for the disk.
+/// Runs work on the store, one piece after another on a thread of its own. Each piece happens wholly or not at all, and
+/// is on the disk when its task ends. Pieces that queue up share one wait for the disk.
 /// </summary>
 sealed class Database : IDisposable
 {
@@ -47,7 +47,7 @@ sealed class Database : IDisposable
 
     public static string PathIn(string folder) => Path.Combine(folder, "players.db");
 
-    /// <summary>Whether that has ended a piece of work, or the batch that it was in.</summary>
+    /// <summary>Whether a full disk has ended a piece of work, or the batch that it was in.</summary>
     public static bool IsDiskFull(Exception error) =>
         (error as SqliteException ?? error.InnerException) is SqliteException { SqliteErrorCode: raw.SQLITE_FULL };
 
@@ -77,7 +77,7 @@ sealed class Database : IDisposable
         }
     }
 
-    /// <summary>Answers why none of them counts, if the database has failed.</summary>
+    /// <summary>Returns the reason why the whole batch is lost, or null if it is on the disk.</summary>
     IOException? Commit(List<Job> batch)
     {
         try
@@ -102,7 +102,7 @@ sealed class Database : IDisposable
 
     abstract class Job
     {
-        /// <summary>False if it has thrown.</summary>
+        /// <summary>False if the work has thrown.</summary>
         public abstract bool Run(Store store);
 
         public abstract void Finish(Exception? failure);

@@ -2,20 +2,20 @@ namespace Vaskel.GameServer;
 
 /// <summary>All that is stored of one player.</summary>
 /// <param name="id">Known only to the player's own devices.</param>
-/// <param name="publicId">What others know him by.</param>
+/// <param name="publicId">The identifier by which other players know him.</param>
 sealed class PlayerRecord(string id, string publicId, PlayerTexts stored)
 {
     public string Id => id;
 
     public string PublicId => publicId;
 
-    /// <summary>Some account can bring the profile back.</summary>
+    /// <summary>Whether some account can bring the profile back.</summary>
     public bool IsLinked { get; init; }
 
-    /// <summary>As it was when it was read.</summary>
+    /// <summary>The texts as they were when they were read.</summary>
     public PlayerTexts Stored => stored;
 
-    // Each part is parsed when it is first needed; one that never is can't have changed.
+    // Each part is parsed when it is first needed; a part that never is can't have changed.
     Profile? profile;
     List<MetaCard>? cards;
     List<MetaMissionStat>? missions;
@@ -39,7 +39,7 @@ sealed class PlayerRecord(string id, string publicId, PlayerTexts stored)
         );
 }
 
-/// <summary>A player as JSON: each text is what the game is sent, so a text that differs is news.</summary>
+/// <summary>A player as JSON. Each text is what the game is sent, so a text that differs is news.</summary>
 sealed record PlayerTexts(string Profile, string[] Cards, string[] Missions, string Notes)
 {
     public static PlayerTexts Blank { get; } = new("{}", [], [], "{}");
@@ -53,24 +53,24 @@ sealed class PlayerNotes
     public string? Match; // the duel in which he has a seat
     public ServerTime? BlockedUntil;
     public bool HasNews; // somebody else has changed him
-    public bool NextLevelUpIsDoubled; // he has watched an advert for it
-    public Dictionary<string, DateTime> OffersMade = []; // and not yet sold
+    public bool NextLevelUpIsDoubled; // he has watched an advert for this
+    public Dictionary<string, DateTime> OffersMade = []; // and haven't been sold yet
     public DailyCount? Purchases;
-    public Dictionary<string, Purchase> OlderIntents = []; // by product, as a shop may take days to sell it
-    public DateTime? LastSeen; // by the server; none for one who has not played since it was first noted
+    public Dictionary<string, Purchase> OlderIntents = []; // by product, since a shop may take days to sell
+    public DateTime? LastSeen; // by the server; null if he hasn't played since this was first noted
     public DateTime LastChatLine;
-    public DateTime? LastDuel; // none once the league's season in which it was fought has been paid
-    public string? CartelAsked; // that hasn't answered yet whether it takes him
+    public DateTime? LastDuel; // null once the rewards of that duel's season have been paid
+    public string? CartelAsked; // the cartel that hasn't answered his request to join yet
     public DailyCount? CartelsJoined;
     public DailyCount? InvitationsSent;
     public DailyCount? InvitationsHad;
-    public Dictionary<string, DateTime> InvitedBy = []; // the cartels that have asked him in, and when
-    public Dictionary<string, long> BeyondTables = []; // by card, the level or rank that it has and no row stands for now
-    public Dictionary<string, long>? StarRewards; // none in saves from before they were kept here
+    public Dictionary<string, DateTime> InvitedBy = []; // the cartels that have invited him, and when
+    public Dictionary<string, long> BeyondTables = []; // by card, the level or rank for which no row exists now
+    public Dictionary<string, long>? StarRewards; // null in saves from before they were kept here
     public Dictionary<string, DateTime> ThrownOut = []; // the cartels that don't want him back, and until when
 }
 
-/// <summary>How often something has happened on the last day on which it did.</summary>
+/// <summary>How often something happened on the last day on which it did.</summary>
 sealed record DailyCount(DateTime Day, int Count)
 {
     public static int On(DateTime time, DailyCount? last) => last?.Day == time.Date ? last.Count : 0;
@@ -80,8 +80,8 @@ sealed record DailyCount(DateTime Day, int Count)
 
 /// <summary>The mission that a player has paid for and not yet ended.</summary>
 /// <param name="Stake">In an arena, the energy that he has paid.</param>
-/// <param name="Slot">Since when the arena was open.</param>
-/// <param name="Rewards">The kinds of reward that its match had then.</param>
+/// <param name="Slot">When the arena opened.</param>
+/// <param name="Rewards">The kinds of reward that the arena's match had then.</param>
 sealed record OpenMission(
     string Key,
     string Stage,

@@ -2,16 +2,16 @@ using Microsoft.Data.Sqlite;
 
 namespace Vaskel.GameServer;
 
-/// <summary>The folder that holds a server's saves: who has it, and how all that is in it gets into one file and back.</summary>
+/// <summary>The folder of a server's saves: locks it, and copies all its data into one file and back.</summary>
 public static class SaveFolder
 {
-    // What the database keeps beside its file belongs to that file alone: another one would be ruined by it.
+    // The files that the database keeps beside its own belong to it alone: they would ruin another database.
     static readonly string[] partsOfDatabase = ["", "-wal", "-shm"];
 
     /// <summary>Where a game's own server keeps the backup that it makes by itself.</summary>
     public static string OwnBackup(string folder) => Path.Combine(folder, "backup.db");
 
-    /// <summary>None if there is no such backup.</summary>
+    /// <summary>Null if there is no such backup.</summary>
     public static DateTime? OwnBackupTime(string folder) =>
         File.Exists(OwnBackup(folder)) ? File.GetLastWriteTimeUtc(OwnBackup(folder)) : null;
 
@@ -22,7 +22,7 @@ public static class SaveFolder
     }
 
     /// <summary>Keeps other servers out until it is disposed.</summary>
-    /// <exception cref="ServerStartException">Somebody has it already.</exception>
+    /// <exception cref="ServerStartException">Another server has the folder already.</exception>
     internal static FileStream Lock(string folder)
     {
         Directory.CreateDirectory(folder);
@@ -41,17 +41,17 @@ public static class SaveFolder
         }
     }
 
-    /// <summary>As of one moment, in one file, also while the server is running. It replaces an older one.</summary>
+    /// <summary>Copies the saves as of one moment, even while the server runs. Replaces an older backup.</summary>
     internal static void BackUp(string folder, string file)
     {
-        var part = $"{file}.part"; // so that no backup that was cut short passes for a whole one
+        var part = $"{file}.part"; // so that a backup that was cut short can't pass for a whole one
         using (var sql = new Statements(Database.PathIn(folder)))
             Copy(sql, part);
         File.Move(part, file, overwrite: true);
     }
 
     /// <summary>Puts a backup in the place of the saves.</summary>
-    /// <returns>The folder to which the saves from before have gone; none if there were none.</returns>
+    /// <returns>The folder to which the earlier saves have been moved; null if there were none.</returns>
     /// <exception cref="ServerStartException">A server is running there, or the file is no backup.</exception>
     public static string? Restore(string folder, string backup)
     {

@@ -162,7 +162,7 @@ static class Schema
         sql.Run("COMMIT");
     }
 
-    /// <summary>Of two cartels whose names look the same by now, the second keeps what it had.</summary>
+    /// <summary>If two cartels' names now look the same, the second keeps its old folded name.</summary>
     static void FoldNames(Statements sql)
     {
         foreach (
@@ -174,8 +174,8 @@ static class Schema
             sql.Run("UPDATE OR IGNORE cartels SET folded_name = $2 WHERE id = $1", id, Names.Folded(name));
     }
 
-    /// <summary>How many steps a database has behind it; 0 for one that is new, or isn't a server's.</summary>
-    /// <exception cref="ServerStartException">More than there are here.</exception>
+    /// <summary>How many steps a database has had; 0 for a database that is new, or isn't a server's.</summary>
+    /// <exception cref="ServerStartException">The database has had more steps than there are here.</exception>
     public static int VersionOf(Statements sql) =>
         sql.First(static row => row.GetInt32(0), "PRAGMA user_version") is var version && version <= steps.Length
             ? version

@@ -20,7 +20,7 @@ sealed class Statements : IDisposable
     public void Run([ConstantExpected] string statement, params ReadOnlySpan<object?> values) =>
         Command(statement, values).ExecuteNonQuery();
 
-    /// <summary>The first row; nothing if there is none.</summary>
+    /// <summary>The first row; the default value if there is none.</summary>
     public T? First<T>(
         Func<SqliteDataReader, T> read,
         [ConstantExpected] string statement,

@@ -12,7 +12,7 @@ partial class Store
 
     public int CountPlayers() => sql.First(static row => row.GetInt32(0), "SELECT COUNT(*) FROM players");
 
-    /// <summary>Who has played, and when he last did; the latest first.</summary>
+    /// <summary>All players and when each last played, the latest first.</summary>
     public List<(string PublicId, string Name, DateTime? Time)> PlayersByLastVisit() =>
         sql.All(
             static row =>
@@ -64,14 +64,14 @@ partial class Store
         );
     }
 
-    /// <summary>For a player whom somebody else has changed: his game learns of it with its next reply.</summary>
+    /// <summary>For a player whom somebody else has changed: his game is told with its next reply.</summary>
     public void SaveForLater(PlayerRecord player)
     {
         player.Notes.HasNews = true;
         Save(player, player.Write());
     }
 
-    /// <summary>An account has one profile, so it leaves the one that it had.</summary>
+    /// <summary>An account has only one profile, so it loses the one that it had.</summary>
     public void Link(PlayerRecord player, string? account)
     {
         var hash = account == null ? null : Hash(account);
@@ -79,7 +79,7 @@ partial class Store
         sql.Run("UPDATE players SET account = $2 WHERE id = $1", player.Id, hash);
     }
 
-    /// <summary>Each device of a player has its own. The oldest go when he has too many.</summary>
+    /// <summary>Each of a player's devices has its own secret. The oldest go when he has too many.</summary>
     public string AddSecret(PlayerRecord player)
     {
         var secret = NewToken();
@@ -95,7 +95,7 @@ partial class Store
     public bool IsSecretOf(PlayerRecord player, string secret) =>
         sql.First(static _ => true, "SELECT 1 FROM secrets WHERE hash = $1 AND player = $2", Hash(secret), player.Id);
 
-    /// <summary>Closes every way to the player's profile, also for who is in it now.</summary>
+    /// <summary>Closes every way into the player's profile, even for somebody who is in it now.</summary>
     public void RevokeKeys(PlayerRecord player)
     {
         sql.Run("DELETE FROM secrets WHERE player = $1", player.Id);
@@ -104,7 +104,7 @@ partial class Store
         EndSessions(player, SessionEnd.Revoked);
     }
 
-    /// <summary>Replaces the player's last one.</summary>
+    /// <summary>Replaces the player's last code.</summary>
     public void SetTransferCode(PlayerRecord player, string code, DateTime validTill) =>
         sql.Run("INSERT OR REPLACE INTO transfer_codes VALUES ($1, $2, $3)", player.Id, Hash(code), validTill.Ticks);
 

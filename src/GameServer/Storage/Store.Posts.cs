@@ -11,7 +11,7 @@ partial class Store
     public int CountPostsOf(string playerId) =>
         sql.First(static row => row.GetInt32(0), "SELECT COUNT(*) FROM posts WHERE player = $1", playerId);
 
-    /// <summary>None if the player has no such post, whoever else may have it.</summary>
+    /// <summary>Null if the player has no such post, even if somebody else has it.</summary>
     public MetaMessage? PostOf(string playerId, MetaID id) =>
         NumberIn(id) is { } number
             ? sql.First(ReadPost, "SELECT number, post FROM posts WHERE number = $2 AND player = $1", playerId, number)

@@ -2,14 +2,14 @@ namespace Vaskel.GameServer;
 
 partial class Store
 {
-    /// <summary>When the last request came, to the hour; none before the first.</summary>
+    /// <summary>When the last request came, to the hour; null before the first.</summary>
     public DateTime? LastTime
     {
         get => TimeIn("clock");
         set => Set("clock", value?.Ticks.ToString());
     }
 
-    /// <summary>Since when the clock has told another time, of which nobody knows yet whether it is right.</summary>
+    /// <summary>Since when the clock has told a new time that may be wrong.</summary>
     public DateTime? DoubtedSince
     {
         get => TimeIn("doubted clock");

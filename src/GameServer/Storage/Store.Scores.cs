@@ -20,13 +20,13 @@ readonly record struct Place(long Code)
     static long Seconds(DateTime time) => (time - start).Ticks / TimeSpan.TicksPerSecond;
 }
 
-// Each board has its seasons, and each season the scores of its owners: players or cartels. Beside the scores stands how
-// many there are in each stretch of places, so that a rank is found without counting everybody above.
+// Each board has its seasons, and each season the scores of its owners: players or cartels. Blocks beside the scores
+// hold how many scores lie in each range of places, so that a rank is found without counting everybody above.
 partial class Store
 {
     const int LargestBlock = 1000;
 
-    /// <summary>None if nobody has scored in it.</summary>
+    /// <summary>Null if nobody has scored in the season.</summary>
     /// <param name="start">In seconds since 1970; games may be a second off.</param>
     public long? FindSeason(string board, long start) =>
         sql.First(
@@ -50,7 +50,7 @@ partial class Store
         return season;
     }
 
-    /// <summary>Those that began earlier and have not been ended.</summary>
+    /// <summary>The seasons that began earlier and have not been ended.</summary>
     public List<long> SeasonsBefore(string board, long start) =>
         sql.All(
             static row => row.GetInt64(0),
@@ -62,7 +62,7 @@ partial class Store
     public bool HasSeasons(string board) =>
         sql.First(static _ => true, "SELECT 1 FROM seasons WHERE board = $1", board);
 
-    /// <summary>The boards as the tables had them when they were last looked through.</summary>
+    /// <summary>The boards as the tables had them at the last check.</summary>
     public List<KeptBoard> KeptBoards
     {
         get => Setting("boards") is { } known ? Wire.ReadOwn<List<KeptBoard>>(known) : [];
@@ -71,7 +71,7 @@ partial class Store
 
     public void EndSeason(long season) => sql.Run("UPDATE seasons SET is_over = 1 WHERE number = $1", season);
 
-    /// <summary>Forgets those that began earlier.</summary>
+    /// <summary>Forgets the seasons that began earlier.</summary>
     public void RemoveSeasons(string board, long before) =>
         sql.Run("DELETE FROM seasons WHERE board = $1 AND start < $2", board, before);
 
@@ -86,7 +86,7 @@ partial class Store
             owner
         );
 
-    /// <summary>Without a score he is on no place.</summary>
+    /// <summary>An owner without a score has no place.</summary>
     public void SetScore(long season, string owner, long score, DateTime now)
     {
         var before = PlaceOf(season, owner);
@@ -105,7 +105,7 @@ partial class Store
             SplitBlock(season, least, count);
     }
 
-    /// <summary>The best first.</summary>
+    /// <summary>The best come first.</summary>
     public List<(string Owner, long Score)> BestOf(long season, int count) =>
         sql.All(
             static row => (row.GetString(0), new Place(row.GetInt64(1)).Score),
@@ -114,7 +114,7 @@ partial class Store
             count
         );
 
-    /// <summary>How many are better; -1 for one without a score.</summary>
+    /// <summary>How many owners are better; -1 for an owner without a score.</summary>
     public int RankOf(long season, string owner) =>
         PlaceOf(season, owner) is { } place
             ? sql.First(
@@ -154,8 +154,8 @@ partial class Store
     public void AddToScore(long season, string owner, long change, DateTime now) =>
         SetScore(season, owner, (PlaceOf(season, owner)?.Score ?? 0) + change, now);
 
-    /// <summary>A cartel's score is its members' sum, so a player takes his part along.</summary>
-    /// <param name="sign">1 for one who joins it, -1 for one who leaves.</param>
+    /// <summary>A cartel's score is the sum of its members' shares, so a player takes his share along.</summary>
+    /// <param name="sign">1 for a player who joins the cartel, -1 for one who leaves.</param>
     void MoveShares(string playerId, string cartel, int sign)
     {
         var shares = sql.All(
@@ -188,7 +188,7 @@ partial class Store
             count / 2
         );
         if (middle == least)
-            return; // all of them have scored the same in the same second
+            return; // everybody in the block reached the same score in the same second
         var lower = sql.First(
             static row => row.GetInt64(0),
             "SELECT COUNT(*) FROM scores WHERE season = $1 AND place >= $2 AND place < $3",

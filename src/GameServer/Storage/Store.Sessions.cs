@@ -1,7 +1,7 @@
 namespace Vaskel.GameServer;
 
 /// <summary>One login of one game. It never expires, since a game can't log in again without restarting.</summary>
-/// <param name="HotVersion">Of the hot constants that the game has, or has been told of.</param>
+/// <param name="HotVersion">The version of the hot constants that the game has, or has been told of.</param>
 /// <param name="Next">The number that its next request has to carry.</param>
 sealed record Session(
     long Number,
@@ -25,15 +25,15 @@ enum SessionEnd
     /// <summary>The player has logged in elsewhere.</summary>
     Replaced = 1,
 
-    /// <summary>The key that opened it doesn't count any more.</summary>
+    /// <summary>The key that opened the session is no longer valid.</summary>
     Revoked = 2,
 }
 
 partial class Store
 {
-    const int ReplacedSessionsKept = 10; // only to tell their games why they are turned away
+    const int ReplacedSessionsKept = 10; // only to tell their games why they are refused
 
-    /// <summary>Ends the player's other sessions, and answers the new one's identifier.</summary>
+    /// <summary>Ends the player's other sessions, and returns the new session's identifier.</summary>
     public string OpenSession(PlayerRecord player, string bootMark, string tablesVersion, int hotVersion)
     {
         var id = NewToken();
@@ -74,7 +74,7 @@ partial class Store
             Hash(id)
         );
 
-    /// <summary>Counts a request as done, and keeps its reply in case that gets lost.</summary>
+    /// <summary>Counts a request as done, and keeps the reply in case it gets lost on the way.</summary>
     public void Advance(Session session, byte[] reply) =>
         sql.Run(
             "UPDATE sessions SET next = next + 1, hot_version = $2, last_digest = $3, last_reply = $4 WHERE number = $1",

@@ -3,20 +3,20 @@ using System.Text;
 
 namespace Vaskel.GameServer;
 
-/// <summary>All that the server remembers. Of whatever would let somebody in, it keeps only a hash.</summary>
+/// <summary>All that the server remembers. Of any secret that would let somebody in, it keeps only a hash.</summary>
 sealed partial class Store(Statements sql)
 {
-    /// <summary>None while the server is open; empty if nobody knows when it will be.</summary>
+    /// <summary>Null while the server is open; empty if nobody knows when it will open again.</summary>
     public string? MaintenanceEnd
     {
         get => Setting("maintenance");
         set => Set("maintenance", value);
     }
 
-    /// <summary>What is wrong with the file; none if nothing is.</summary>
+    /// <summary>What is wrong with the file; null if nothing is.</summary>
     public string? Damage => DamageIn(sql);
 
-    /// <summary>Enters a transaction of the shop for good; false if any player has brought it before.</summary>
+    /// <summary>Enters a transaction of the shop for good; false if any player has used it before.</summary>
     public bool AddTransaction(string id) =>
         sql.First(static _ => true, "INSERT OR IGNORE INTO transactions VALUES ($1) RETURNING 1", id);
 
@@ -39,11 +39,10 @@ sealed partial class Store(Statements sql)
         sql.Run("INSERT OR REPLACE INTO settings VALUES ($1, $2)", setting, value);
 
     /// <summary>
-    /// A row's number, as it is written for the game. None for any other spelling of it, or the same thing could be named
-    /// twice.
+    /// The row number in a text from the game. Null for any other spelling, or the same thing would have two names.
     /// </summary>
     static long? NumberIn(string id) => long.TryParse(id, out var number) && $"{number}" == id ? number : null;
 
-    // All that is hashed here is random and long, so a fast hash will do.
+    // All that is hashed here is random and long, so a fast hash is enough.
     static byte[] Hash(string secret) => SHA256.HashData(Encoding.UTF8.GetBytes(secret));
 }

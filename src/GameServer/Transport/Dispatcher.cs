@@ -3,14 +3,14 @@ using System.Text;
 namespace Vaskel.GameServer;
 
 /// <summary>
-/// Does what all requests have in common: finds the session, keeps the requests in order, answers one that comes twice
+/// Does what all requests have in common: finds the session, keeps the requests in order, answers a repeated request
 /// from memory, and sends the game whatever a handler has changed.
 /// </summary>
 sealed class Dispatcher(ServerOptions options, Tables tables, Database database)
 {
-    const int SecondsThatClocksMayDiffer = 1; // less than what the rules allow for, which see to the rest
+    const int SecondsThatClocksMayDiffer = 1; // less than the rules allow for, so they cover the rest
     const int SlowestUsefulProbe = 5; // seconds
-    const int MostRefusalsNoted = 200; // of one address in an hour
+    const int MostRefusalsNoted = 200; // for one address in an hour
 
     static readonly TimeSpan BetweenSettlements = TimeSpan.FromSeconds(10);
 
@@ -37,7 +37,7 @@ sealed class Dispatcher(ServerOptions options, Tables tables, Database database)
 
     public Poses Poses { get; } = new();
 
-    /// <summary>The reply as JSON. It is given only when all that it tells of is on the disk.</summary>
+    /// <summary>The reply as JSON. It is returned only when everything that it reports is on the disk.</summary>
     public async Task<byte[]> Answer(string type, byte[] json, string sender)
     {
         try
@@ -62,7 +62,7 @@ sealed class Dispatcher(ServerOptions options, Tables tables, Database database)
         }
     }
 
-    /// <summary>In the log, unless that sender has filled enough of it in this hour.</summary>
+    /// <summary>Writes a refusal to the log, unless its sender has filled enough of it in this hour.</summary>
     void Note(string refusal, string sender)
     {
         lock (refusalsNoted)
@@ -86,7 +86,7 @@ sealed class Dispatcher(ServerOptions options, Tables tables, Database database)
         {
             if (await InTurn(request, () => SessionOf(request)) is { } known && IsOutdated(known))
                 throw new Refusal("", ServerErrorType.DataUpdate);
-            DataFileRequests.SendFile(request); // it may be large, and nobody else has to wait for it
+            DataFileRequests.SendFile(request); // the file may be large, and nobody else has to wait for it
             return request.Reply.ToJson();
         }
         var handler =
@@ -102,7 +102,7 @@ sealed class Dispatcher(ServerOptions options, Tables tables, Database database)
         return await turns.Take(request.Identity, () => InTransaction(request, () => AnswerPlayer(request, handler)));
     }
 
-    /// <summary>By itself, so that a match which can't be settled keeps nobody from playing.</summary>
+    /// <summary>In a transaction of its own, so that a match that can't be settled keeps nobody from playing.</summary>
     async Task SettleAbandonedMatches(Request request)
     {
         var wait = Volatile.Read(ref nextSettlement) - request.Now.Ticks;
@@ -119,7 +119,7 @@ sealed class Dispatcher(ServerOptions options, Tables tables, Database database)
         }
     }
 
-    /// <summary>For what needs no session: one at a time from each address.</summary>
+    /// <summary>For requests that need no session: runs one at a time from each address.</summary>
     Task<T> InTurn<T>(Request request, Func<T> work) =>
         turnsOfSenders.Take(request.Sender, () => InTransaction(request, work));
 
@@ -136,7 +136,7 @@ sealed class Dispatcher(ServerOptions options, Tables tables, Database database)
         return request.Reply.ToJson();
     }
 
-    /// <summary>None for a game that has not logged in.</summary>
+    /// <summary>Null for a game that has not logged in.</summary>
     Session? SessionOf(Request request)
     {
         if (request.Store.FindSession(request.Identity) is not { } session)
@@ -150,7 +150,7 @@ sealed class Dispatcher(ServerOptions options, Tables tables, Database database)
         };
     }
 
-    /// <summary>Whether its game has other tables than there are now.</summary>
+    /// <summary>Whether the session's game has other tables than the present ones.</summary>
     bool IsOutdated(Session session) => session.TablesVersion != tables.Files.Version;
 
     byte[] AnswerPlayer(Request request, Action<Player, Request> handler)
@@ -162,7 +162,7 @@ sealed class Dispatcher(ServerOptions options, Tables tables, Database database)
         var player = new Player(request.Store.PlayerWithId(session.Player)!, request);
         if (
             IsOutdated(session)
-            && !MissionRequests.IsPlaying(player, request) // his game takes in the new tables after it
+            && !MissionRequests.IsPlaying(player, request) // his game takes in the new tables afterwards
             && !MatchRequests.IsPlaying(player, request)
         )
             throw new Refusal("", ServerErrorType.DataUpdate);
@@ -172,11 +172,11 @@ sealed class Dispatcher(ServerOptions options, Tables tables, Database database)
         if (request.SecondsOffTheClock is > SecondsThatClocksMayDiffer and var off)
             request.Reply.Add(
                 MetaMessageResponseID.ResponseTimeSync,
-                new { TimeDiff = (int)Math.Min(off, SlowestUsefulProbe) } // a slower one would make it worse
+                new { TimeDiff = (int)Math.Min(off, SlowestUsefulProbe) } // a slower probe would make it worse
             );
         if (!request.Type.EndsWith('Q'))
             return AnswerOnce(request, handler, player, session with { LastDigest = digest });
-        handler(player, request); // a quick reply isn't kept, so it must not bring changes of the player
+        handler(player, request); // a quick reply isn't kept, so it must not carry changes to the player
         return request.Reply.ToJson();
     }
 

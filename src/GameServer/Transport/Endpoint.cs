@@ -13,8 +13,8 @@ namespace Vaskel.GameServer;
 sealed class Endpoint(Protocol protocol, ServedFiles files, Dispatcher dispatcher)
 {
     const int LargestBody = 64 << 10;
-    const int LongestBoundary = 70; // as the standard has it
-    const int BytesOfAHome = 8; // that its IPv6 addresses have in common
+    const int LongestBoundary = 70; // as the standard says
+    const int BytesOfAHome = 8; // that all IPv6 addresses of a home have in common
 
     public Task Serve(HttpContext http)
     {
@@ -30,14 +30,14 @@ sealed class Endpoint(Protocol protocol, ServedFiles files, Dispatcher dispatche
                 .PhysicalFile(
                     file,
                     contentType: file.EndsWith(".html", StringComparison.Ordinal) ? "text/html; charset=utf-8" : null,
-                    enableRangeProcessing: true // a game that has lost its line asks for the rest
+                    enableRangeProcessing: true // a game that was cut off asks for the rest
                 )
                 .ExecuteAsync(http);
         http.Response.StatusCode = StatusCodes.Status404NotFound;
         return Task.CompletedTask;
     }
 
-    /// <summary>Whose limits count for an address.</summary>
+    /// <summary>The sender whose limits count for an address.</summary>
     public static string SenderAt(IPAddress? address) =>
         address is not { AddressFamily: AddressFamily.InterNetworkV6, IsIPv4MappedToIPv6: false }
             ? $"{address?.MapToIPv4()}"
@@ -46,7 +46,7 @@ sealed class Endpoint(Protocol protocol, ServedFiles files, Dispatcher dispatche
     static byte[] FromQuery(IQueryCollection query) =>
         [.. Base64Url.DecodeFromChars(query["H"].ToString()), .. Base64Url.DecodeFromChars(query["Q"].ToString())];
 
-    // The field has no file name, so ASP.NET's own reading of forms would make a text of it.
+    // The field has no file name, so ASP.NET's own form reader would turn it into a text.
     static async Task<byte[]> FromForm(HttpContext http)
     {
         http.Features.GetRequiredFeature<IHttpMaxRequestBodySizeFeature>().MaxRequestBodySize = LargestBody;
@@ -72,7 +72,7 @@ sealed class Endpoint(Protocol protocol, ServedFiles files, Dispatcher dispatche
         await http.Response.Body.WriteAsync(body);
     }
 
-    /// <summary>None for what no game of ours has sent.</summary>
+    /// <summary>Null if no game of ours has sent it.</summary>
     async Task<byte[]?> Open(HttpContext http)
     {
         try

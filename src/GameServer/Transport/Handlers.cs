@@ -118,7 +118,7 @@ static class Handlers
                 request.Store.Link(player.Record, account: null),
         };
 
-    /// <summary>For the log, where no stranger's text belongs.</summary>
+    /// <summary>For the log, which must not contain text from strangers.</summary>
     public static string NameOf(string type) =>
         ForAnybody.ContainsKey(type) || ForPlayers.ContainsKey(type) || type == DataFileRequests.FileRequest
             ? type
@@ -130,6 +130,6 @@ static class Handlers
         player.TellEverything();
     }
 
-    /// <summary>These ask for nothing but what any reply brings.</summary>
+    /// <summary>For requests that ask only for what every reply brings.</summary>
     static void OnlyAnswer(Player player, Request request) { }
 }

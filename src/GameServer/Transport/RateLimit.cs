@@ -1,6 +1,6 @@
 namespace Vaskel.GameServer;
 
-/// <summary>Counts how often each has done something in this hour. One thread uses it at a time.</summary>
+/// <summary>Counts how often each player or address did something this hour. One thread uses it at a time.</summary>
 sealed class RateLimit(int mostInAnHour)
 {
     readonly Dictionary<string, int> counts = [];

@@ -4,15 +4,15 @@ using System.Runtime.CompilerServices;
 namespace Vaskel.GameServer;
 
 /// <summary>
-/// Ends a request, and undoes all that it has done. The game shows an error and restarts, so it is for what an honest
-/// game does not send.
+/// Ends a request, and undoes all that it has done. The game shows an error and restarts, so this is for requests that
+/// an honest game doesn't send.
 /// </summary>
 /// <param name="message">Reaches the player's log and ours: nothing secret, and no text from the request.</param>
 public sealed class Refusal(string message, ServerErrorType type = ServerErrorType.ServerRefused) : Exception(message)
 {
     public ServerErrorType Type => type;
 
-    /// <summary>A no that the game expects, and goes on after. Most of its callers would take it for a yes.</summary>
+    /// <summary>An expected refusal; the game carries on. Most of its callbacks would take it for a yes.</summary>
     public static Refusal Graceful(string reason) => new(reason, ServerErrorType.GracefulFail);
 
     public static void Unless([DoesNotReturnIf(false)] bool condition, string message)
@@ -21,7 +21,7 @@ public sealed class Refusal(string message, ServerErrorType type = ServerErrorTy
             throw new Refusal(message);
     }
 
-    /// <summary>For an argument that is needed now.</summary>
+    /// <summary>For an argument that the request can't do without.</summary>
     public static string UnlessGiven(
         string? text,
         int longest = int.MaxValue,

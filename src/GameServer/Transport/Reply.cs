@@ -16,10 +16,10 @@ sealed class Reply
         return reply.ToJson();
     }
 
-    /// <summary>Tells the game which of its requests is answered.</summary>
+    /// <summary>Tells the game which of its requests this answers.</summary>
     public void Open(int number) => records.Insert(0, new { CID = ResponseOpen, N = number });
 
-    /// <summary>For the callback of the request.</summary>
+    /// <summary>Holds what the request's callback gets.</summary>
     public void Result(string[] texts, params int[] numbers) =>
         records.Add(
             new
@@ -36,7 +36,7 @@ sealed class Reply
 
     public void AddJson(MetaMessageResponseID kind, string json) => records.Add(new { CID = kind, D = json });
 
-    /// <summary>For the kinds that carry their payload as it is, and not as a text.</summary>
+    /// <summary>For kinds of record that carry their payload as it is, not as a text.</summary>
     public void Add(MetaMessageResponseID kind, string member, object payload) =>
         records.Add(
             new Dictionary<string, object> { ["CID"] = kind, [member] = JsonElement.Parse(Wire.Write(payload)) }
@@ -44,11 +44,11 @@ sealed class Reply
 
     public void Add(MetaMessageResponseID kind) => records.Add(new { CID = kind });
 
-    /// <param name="cards">Each as JSON.</param>
+    /// <param name="cards">Each card as JSON.</param>
     public void AddCards(IEnumerable<string> cards) =>
         Add(ResponseCards, cards.Select(static card => new { J = card }).ToList());
 
-    /// <summary>As ASCII, with everything else escaped.</summary>
+    /// <summary>ASCII only, with everything else escaped.</summary>
     public byte[] ToJson() =>
         JsonSerializer.SerializeToUtf8Bytes<object[]>([.. records, new { CID = ResponseFinished }]);
 }

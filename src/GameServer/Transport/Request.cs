@@ -3,7 +3,7 @@ using System.Text.Json;
 
 namespace Vaskel.GameServer;
 
-/// <summary>One request, and all that answering it takes. Asking for an argument that it lacks refuses it.</summary>
+/// <summary>One request, and all that is needed to answer it. Reading a missing argument refuses it.</summary>
 sealed class Request(string type, Request.Body body, string sender, Dispatcher server)
 {
     const int LongestText = 16 << 10;
@@ -12,21 +12,21 @@ sealed class Request(string type, Request.Body body, string sender, Dispatcher s
 
     public string Type => type;
 
-    /// <summary>Its number in the session.</summary>
+    /// <summary>The request's number in the session.</summary>
     public int Nonce => body.n;
 
-    /// <summary>A session's or a profile's identifier, or "NewUser".</summary>
+    /// <summary>The identifier of a session or a profile, or "NewUser".</summary>
     public string Identity => body.p ?? "";
 
     /// <summary>Differs from one boot of a game to the next.</summary>
     public string BootMark => body.k ?? "";
 
-    /// <summary>The network address that it came from.</summary>
+    /// <summary>The network address that the request came from.</summary>
     public string Sender => sender;
 
     public DateTime Now { get; } = WallClock.UtcNow;
 
-    /// <summary>Whether <see cref="Now"/> may end what can't be begun again.</summary>
+    /// <summary>Whether <see cref="Now"/> may end something that can't be begun again.</summary>
     public bool IsClockTrusted { get; set; }
 
     public double SecondsOffTheClock => Math.Abs((double)body.t - TenthsOf(Now)) / 10;
@@ -39,7 +39,7 @@ sealed class Request(string type, Request.Body body, string sender, Dispatcher s
 
     public MetaConsts Consts => server.Tables.Consts;
 
-    /// <summary>There while its transaction runs.</summary>
+    /// <summary>Available only while the request's transaction runs.</summary>
     public Store Store
     {
         get => store ?? throw new InvalidOperationException($"{type} is not in a transaction");
@@ -48,7 +48,7 @@ sealed class Request(string type, Request.Body body, string sender, Dispatcher s
 
     public int TextCount => body.s?.Length ?? 0;
 
-    /// <summary>An empty entry is an empty text.</summary>
+    /// <summary>An empty entry becomes an empty text.</summary>
     public IEnumerable<MetaID> Ids => (body.u ?? []).Select(static id => new MetaID(id ?? ""));
 
     public static long TenthsOf(DateTime time) => (time - DateTime.UnixEpoch).Ticks / (TimeSpan.TicksPerSecond / 10);
@@ -56,7 +56,7 @@ sealed class Request(string type, Request.Body body, string sender, Dispatcher s
     public string Text(int index, int longest = LongestText) =>
         Refusal.UnlessGiven(body.s?.ElementAtOrDefault(index), longest, $"Text {index}");
 
-    /// <summary>One that the player has typed.</summary>
+    /// <summary>A text that the player has typed.</summary>
     public string TypedText(int index)
     {
         try
@@ -71,7 +71,7 @@ sealed class Request(string type, Request.Body body, string sender, Dispatcher s
 
     public T Record<T>(int index) => Wire.Read<T>(Text(index)) ?? throw new Refusal($"Text {index} is no record");
 
-    /// <summary>All of them, by name.</summary>
+    /// <summary>All the arguments, by name.</summary>
     /// <typeparam name="T">One of <see cref="RequestArguments"/>.</typeparam>
     public T Arguments<T>()
         where T : class
@@ -96,7 +96,7 @@ sealed class Request(string type, Request.Body body, string sender, Dispatcher s
     public MetaID Id(int index) =>
         body.u?.ElementAtOrDefault(index) ?? throw new Refusal($"Identifier {index} is missing");
 
-    /// <summary>The same for a request that is sent again, and for no other.</summary>
+    /// <summary>The same for a repeated request, and for no other.</summary>
     public byte[] Digest() =>
         SHA256.HashData(JsonSerializer.SerializeToUtf8Bytes<object?[]>([type, body.s, body.i, body.u]));
 

@@ -1,11 +1,11 @@
 namespace Vaskel.GameServer;
 
 /// <summary>
-/// Lets each do one thing at a time, as games do. Who asks for more at once waits for himself, and keeps nobody else waiting.
+/// Lets each player or address do one thing at a time, as games do. If one asks for more at once, only that one waits.
 /// </summary>
 sealed class Turns
 {
-    readonly Dictionary<string, Task> last = []; // each one's latest
+    readonly Dictionary<string, Task> last = []; // the latest task of each
 
     public async Task<T> Take<T>(string who, Func<Task<T>> work)
     {

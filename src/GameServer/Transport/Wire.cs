@@ -5,7 +5,7 @@ using System.Text.Json.Serialization.Metadata;
 
 namespace Vaskel.GameServer;
 
-/// <summary>Records as JSON, the same for the game and for the database. What is unset is left out.</summary>
+/// <summary>Reads and writes records as JSON, the same for game and database. What is unset is left out.</summary>
 static class Wire
 {
     static readonly JsonSerializerOptions options = new()
@@ -18,7 +18,7 @@ static class Wire
 
     public static string Write(object record) => JsonSerializer.Serialize(record, record.GetType(), options);
 
-    /// <summary>None for a text that is no such record.</summary>
+    /// <summary>Null if the text can't be parsed.</summary>
     public static T? Read<T>(string json)
     {
         try
@@ -31,10 +31,10 @@ static class Wire
         }
     }
 
-    /// <summary>For what the server has written itself.</summary>
+    /// <summary>For texts that the server has written itself.</summary>
     public static T ReadOwn<T>(string json) => JsonSerializer.Deserialize<T>(json, options)!;
 
-    /// <summary>A card's properties are other names for its fields, all but the one that names its definition.</summary>
+    /// <summary>A card's properties are other names for its fields, except the one that names its definition.</summary>
     static void KeepCardsShort(JsonTypeInfo type)
     {
         if (type.Type != typeof(MetaCard))
