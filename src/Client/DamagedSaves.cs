@@ -11,7 +11,7 @@ static class DamagedSaves
 
     static string Folder => ServerOptions.Embedded("", Folders.Persistent).DataFolder;
 
-    /// <summary>Puts the backup in their place, or nothing. False if the player wants neither.</summary>
+    /// <summary>Replaces the saves with the backup, or with nothing. False if the player wants neither.</summary>
     public static bool Replace() =>
         SaveFolder.OwnBackupTime(Folder) is { } made ? OfferBackup(made) : OfferNewBeginning("There is no backup yet.");
 

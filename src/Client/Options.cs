@@ -18,7 +18,7 @@ sealed record Options
     public Vector2? Size { get; private init; }
     public bool FullScreen { get; private init; }
 
-    /// <summary>Its addresses; none for the game's own.</summary>
+    /// <summary>The server's addresses; empty for the game's own server.</summary>
     public ImmutableArray<string> Server { get; private init; } = [];
     public bool AllowHttp { get; private init; }
     public X509Certificate2? Certificate { get; private init; }

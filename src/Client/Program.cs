@@ -26,7 +26,7 @@ try
 catch (Exception error) when (error is ArgumentException or ServerStartException or NoStartException)
 {
     Console.Error.WriteLine(error.Message);
-    if (Console.IsErrorRedirected) // who has clicked an icon sees no terminal
+    if (Console.IsErrorRedirected) // a player who clicked an icon sees no terminal
         StartAlert.Ask(error.Message, "Quit");
     return 1;
 }
@@ -66,7 +66,7 @@ static void Play(Options options)
 
     void Quit(PosixSignalContext signal)
     {
-        signal.Cancel = !SystemAlert.HoldsFrame; // which ends first otherwise
+        signal.Cancel = !SystemAlert.HoldsFrame; // the engine can't quit while a frame is held
         engine.RequestQuit();
     }
 }
@@ -80,7 +80,7 @@ static void RequireSaves()
             1,
             FileOptions.DeleteOnClose
         );
-        Preferences.Has(""); // reads them, while a file that another program keeps can still stop the start
+        Preferences.Has(""); // reads them now, since a file that another program has locked can still stop the start
     }
     catch (Exception error) when (error is IOException or UnauthorizedAccessException)
     {
@@ -100,7 +100,7 @@ static void OpenWindow(Engine engine, Options options)
     }
     catch (InvalidOperationException error)
     {
-        string[] screens = ["DISPLAY", "WAYLAND_DISPLAY"]; // no package helps where there is none
+        string[] screens = ["DISPLAY", "WAYLAND_DISPLAY"]; // without a screen, no package helps
         var advice =
             OperatingSystem.IsLinux()
             && screens.Any(name => Environment.GetEnvironmentVariable(name) is { Length: > 0 })
@@ -111,7 +111,7 @@ static void OpenWindow(Engine engine, Options options)
     window.Fit(options.Size, options.FullScreen);
     Screen.RunInBackground = options.InBackground;
     engine.Add(new WindowInput(window));
-    // A processor would give the fine finish up anyway, in the first seconds of a mission and with a jolt.
+    // A processor would have to give up the fine finish anyway, in the first seconds of a mission and with a jolt.
     engine.Add(new GraphicsDevice(window)).Fine = !Window.DrawsInSoftware;
     engine.Add(new Speakers());
     if (options.Report)
