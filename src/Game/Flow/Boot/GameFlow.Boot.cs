@@ -1,6 +1,6 @@
 using System.Collections;
 
-// From a bare program, or from closed menus, to where the menus can run.
+// From a freshly started program, or from closed menus, to the point where the menus can run.
 public static partial class GameFlow
 {
     const float ShadowDistance = 10000;
@@ -13,7 +13,7 @@ public static partial class GameFlow
     public static List<string> EnumerateBootGroups() =>
         [.. ResolveBootFileGroups().Union(ResolvePostPatchFileGroups())];
 
-    /// <summary>Ends only when the boot has succeeded: after a failure it waits for the player, and tries again.</summary>
+    /// <summary>Ends only when the boot has succeeded: after a failure, waits for the player and tries again.</summary>
     public static IEnumerator Boot(int bootCount)
     {
         var bootUI = Controller.bootUI!;
@@ -43,7 +43,7 @@ public static partial class GameFlow
         Log.Info($"******** Exit Boot() - bootCount:{bootCount}");
     }
 
-    /// <summary>Waits until the player has answered the error dialog, and leaves the screen dark for a moment.</summary>
+    /// <summary>Waits until the player has answered the error dialog, and keeps the screen dark for a moment.</summary>
     public static IEnumerator BootErrorWaitRestart(int stage, BootUI bootUI)
     {
         yield return Core.WaitForEndOfFrame;
@@ -60,7 +60,7 @@ public static partial class GameFlow
         yield return Core.WaitForEndOfFrame;
     }
 
-    /// <summary>Loads the tables that speak of content, which has to be installed by now.</summary>
+    /// <summary>Loads the tables that refer to content, which has to be installed by now.</summary>
     public static RequestHandle LoadPostPatchFileGroups(IProgress iProgress)
     {
         var handle = new RequestHandle("PostPatchFileGroups");
@@ -82,7 +82,7 @@ public static partial class GameFlow
         }
     }
 
-    /// <summary>Warns a player whose device is known to be too slow, and waits until that is read.</summary>
+    /// <summary>Warns the player if his device is known to be too slow, and waits until he has read it.</summary>
     public static IEnumerator TestDevicePerformance()
     {
         if (BootTweaks.BootTweakData.lowPerfDevices_iOS?.Contains(UlvarAnalyticsManager.GetDeviceModel()) != true)

@@ -3,21 +3,21 @@ using Patch2;
 
 public static partial class GameFlow
 {
-    // Installs the pack that everything needs, and that of the region where the player was last.
+    // Installs the pack that everything needs, and the pack for the player's last region.
     sealed partial class BootAttempt
     {
         const int Kilobyte = 1024;
         const int LocalChunkSize = 1000 * Kilobyte * Kilobyte;
-        const int SmallestChunk = 64; // kilobytes; with much less a first start never gets to its end
+        const int SmallestChunk = 64; // kilobytes; with much less, a first start would take for ever
 
-        readonly MetaConsts? formerConsts = MetaConstsManager.metaConsts; // may name other packs than the server does now
+        readonly MetaConsts? formerConsts = MetaConstsManager.metaConsts; // may name other packs than the server's
         string region = "";
         List<string> installPacks = [];
         bool? needsDownload;
 
         static string AppID => UlvarAnalyticsManager.BundleVersion;
 
-        /// <summary>Finds out, as soon as the server's constants tell, whether the bar has to leave room for a download.</summary>
+        /// <summary>Finds out, once the constants are known, if the progress bar has to include a download.</summary>
         void CheckPatches()
         {
             if (needsDownload == null && MetaConstsManager.metaConsts != formerConsts)
@@ -46,7 +46,7 @@ public static partial class GameFlow
                 yield break;
             ApplyPatchSettings(MetaConstsManager.metaConsts);
             if (region != MissionManager.Instance.ProfileRegion(MissionManager.rifleMissionType))
-                ChoosePacks(); // the player has logged in since, and was elsewhere last
+                ChoosePacks(); // the player has logged in since, and his last region is different
             var assets = GameAssetManager.Instance;
             using var session = GameAssetManager.OpenPatchApplySession(AppID, installPacks);
             StartStageTimer("UpdatePatches");

@@ -6,7 +6,7 @@ public static partial class GameFlow
     public const string FirstMission = "2C726305";
     public const string FirstStage = "1";
 
-    /// <summary>One pass of the boot: login, content, tables, and what the menus need besides.</summary>
+    /// <summary>One pass of the boot: login, content, tables, and whatever else the menus need.</summary>
     sealed partial class BootAttempt(int bootCount, int retries, BootUI bootUI)
     {
         const string ServerContext = "SVR";
@@ -17,7 +17,7 @@ public static partial class GameFlow
         const int TablesStage = 1;
         const int PatchStage = 1000;
 
-        /// <summary>Where it failed, as the log names it; none when all went well.</summary>
+        /// <summary>The stage that failed, as named in the log; null if all went well.</summary>
         public int? FailedStage { get; private set; }
 
         static ProfileManager Profile => ProfileManager.Instance;
@@ -28,7 +28,7 @@ public static partial class GameFlow
             foreach (var step in steps)
             {
                 yield return step();
-                // After a fatal error, whoever's request it was, the server layer drops every request until a restart.
+                // After a fatal error in any request, the server layer drops all requests until a restart.
                 if (ServerDataManager.Instance.ServerErrorFatal())
                     FailedStage ??= ServerStage;
                 if (FailedStage != null)
@@ -80,11 +80,11 @@ public static partial class GameFlow
             if (login.AckResponse())
                 FailedStage = ServerStage;
             else
-                CheckPatches(); // the constants may have come in the same frame as the answer
+                CheckPatches(); // the constants may have arrived in the same frame as the answer
         }
 
-        /// <summary>Who starts in a mission waits for the tables that otherwise load behind the menus.</summary>
-        /// <returns>False while the profile has not come.</returns>
+        /// <summary>A player who starts in a mission waits for tables that otherwise load behind the menus.</summary>
+        /// <returns>False until the profile has arrived.</returns>
         bool CheckTutorialProgress()
         {
             if (string.IsNullOrEmpty(Profile.AdminID()))
@@ -99,7 +99,7 @@ public static partial class GameFlow
         {
             if (!BootTweaks.HasProducts)
             {
-                yield return BootTweaks.RefreshBootTweak(); // the server may have come up since
+                yield return BootTweaks.RefreshBootTweak(); // the server may be available again
                 PurchaseManager.Instance.InitEarly();
             }
             DeviceSettings.ApplyTweakSheetProperties();

@@ -1,10 +1,10 @@
 using System.Collections;
 using Ulvar;
 
-/// <summary>The shell of the game: it boots, runs the menus until they close for a restart, and boots again.</summary>
+/// <summary>The game's shell: it boots, runs the menus until they close for a restart, and boots again.</summary>
 public static partial class GameFlow
 {
-    public const string BootScene = "Boot"; // ships with the program, and starts the shell
+    public const string BootScene = "Boot"; // part of the program; starts the shell
     public const string FrontEndLevel = "FrontEnd";
     public const string SceneReadyEvent = "OnSceneReady";
 
@@ -90,8 +90,8 @@ public static partial class GameFlow
     }
 
     /// <summary>
-    /// Whether the tutorial sends the player straight into a mission. One who lacks the energy is asked what to do about it,
-    /// over the main menu.
+    /// Whether the tutorial sends the player straight into a mission. If he lacks the energy, a dialog over the main
+    /// menu asks him what to do.
     /// </summary>
     public static bool CheckPlayTutorial()
     {
@@ -120,7 +120,7 @@ public static partial class GameFlow
 
     static IEnumerable<IGameFlow> Listeners() => SingletonGlobals.FilterSingletons<IGameFlow>().Cast<IGameFlow>();
 
-    /// <summary>Tells the singletons that exist now, each when the one before it is done.</summary>
+    /// <summary>Notifies the singletons that exist now, one after the other.</summary>
     static IEnumerator FanOut(Func<IGameFlow, UlvarYieldInstruction?> tell)
     {
         foreach (var listener in Listeners())
@@ -150,7 +150,7 @@ public static partial class GameFlow
         yield return TwoFrames();
         yield return collection.LoadAsync(activate: true);
         progress?.SetProgress("scenes", 1);
-        while (!isReady && LevelController.Instance != null) // nobody else would say so
+        while (!isReady && LevelController.Instance != null) // without a level, nothing would report that it is ready
             yield return Core.WaitForEndOfFrame;
         EventManager.RemoveListener(SceneReadyEvent, MarkReady);
         GameFlowController.ShowDefaultCamera(true);
@@ -158,7 +158,7 @@ public static partial class GameFlow
         operations.Priority = priority;
     }
 
-    /// <summary>Without a word to the player, damaged content would have the game boot again and again.</summary>
+    /// <summary>Tells the player, since with damaged content the game would otherwise boot again and again.</summary>
     static IEnumerator ReportMissingMenus()
     {
         Log.Error("[SCENE] Error : the front end has no menus; the game waits for a restart");
@@ -181,7 +181,7 @@ public static partial class GameFlow
         yield return Core.WaitForEndOfFrame;
     }
 
-    /// <summary>Tells developers how long the stage before it took.</summary>
+    /// <summary>Logs how long the previous stage took, for developers.</summary>
     public static void StartStageTimer(string stageName)
     {
         stageTimer?.Log();

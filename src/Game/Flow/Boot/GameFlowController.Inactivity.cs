@@ -1,6 +1,6 @@
 using Ulvar;
 
-// Notices a player who has walked away from the menus.
+// Notices when the player has walked away from the menus.
 public sealed partial class GameFlowController
 {
     public enum InactivityTimeOutResult
@@ -14,7 +14,7 @@ public sealed partial class GameFlowController
 
     DateTime lastActivityTimeStamp;
 
-    /// <summary>For developers: the answer of the test, whatever the clock says.</summary>
+    /// <summary>For developers: overrides the result of the test.</summary>
     public InactivityTimeOutResult ForceTimeoutResult { get; set; }
 
     public static void InitInactivityTimeOut()

@@ -1,17 +1,17 @@
 using System.Collections;
 using Ulvar;
 
-/// <summary>Starts the game from the boot scene, runs its shell, and holds what lasts from one boot to the next.</summary>
+/// <summary>Starts the game from the boot scene, runs its shell, and keeps what outlasts a boot.</summary>
 public sealed partial class GameFlowController : MonoSingleton<GameFlowController>, IGameFlow
 {
     public const string GameResourcesPath = "Assets/GameData/GameResource/Prefabs/GameResources.prefab";
     public const string SoundsPath = "Sounds";
 
-    public SceneObject? globalScenesPrefab; // has the collection of the scenes that stay for the whole run
+    public SceneObject? globalScenesPrefab; // contains the collection of scenes that stay for the whole run
     public BootUI? bootUI;
     public Camera? bootCamera;
     public Camera? defaultCamera; // clears the picture while no scene has a camera
-    public List<SceneObject> postBootAwakeList = []; // switched on once the player's profile has come
+    public List<SceneObject> postBootAwakeList = []; // activated once the player's profile has arrived
 
     readonly Dictionary<string, int> flowStageCounts = [];
     float serverBootTime;
@@ -28,7 +28,7 @@ public sealed partial class GameFlowController : MonoSingleton<GameFlowControlle
             GlobalScenesReady = enableInactivityTimeOut = false;
         };
 
-    /// <summary>The menus are to close and the game to boot again.</summary>
+    /// <summary>Set to close the menus and boot the game again.</summary>
     public static bool ForceRestart
     {
         get => Present is { forceRestart: true };
@@ -41,7 +41,7 @@ public sealed partial class GameFlowController : MonoSingleton<GameFlowControlle
         set => Present?.notifyRestart = value;
     }
 
-    /// <summary>A restart has been decided on, or the first boot has not begun.</summary>
+    /// <summary>Whether a restart has been decided on, or the first boot hasn't begun.</summary>
     public static bool PendingRestart
     {
         get => Present is { pendingRestart: true };
@@ -50,7 +50,7 @@ public sealed partial class GameFlowController : MonoSingleton<GameFlowControlle
 
     public static bool LoadingServerData => Present is { loadingServerData: true };
 
-    /// <summary>Seconds that all boots so far have waited for the server.</summary>
+    /// <summary>How many seconds all boots so far have waited for the server.</summary>
     public static float ServerBootTime => Present?.serverBootTime ?? 0;
 
     public static SceneObject? GlobalScenes { get; private set; }
@@ -60,7 +60,7 @@ public sealed partial class GameFlowController : MonoSingleton<GameFlowControlle
     /// <summary>The stage that was started last.</summary>
     public string? GameFlowStage { get; set; }
 
-    /// <summary>Without a search through all scenes, since callers ask in every frame.</summary>
+    /// <summary>Doesn't search all scenes, since callers ask every frame.</summary>
     static GameFlowController? Present => ValidInstance(canCreate: false) ? Instance : null;
 
     public BootUI? BootUI() => bootUI;
@@ -88,10 +88,10 @@ public sealed partial class GameFlowController : MonoSingleton<GameFlowControlle
 
     public int FlowStageCount(string stageName) => flowStageCounts.GetValueOrDefault(stageName);
 
-    /// <summary>Loads the scenes that stay for the whole run; from the second call on there is nothing to do.</summary>
+    /// <summary>Loads the scenes that stay for the whole run. Only the first call has an effect.</summary>
     public static IEnumerator LoadGlobalScenes(SceneObject? gsPrefab)
     {
-        if (GlobalScenesReady || GlobalScenes != null) // a boot that failed may have left them loading
+        if (GlobalScenesReady || GlobalScenes != null) // a failed boot may have left them loading
             yield break;
         if ((gsPrefab ?? FindGlobalSceneObject()) is { } template)
         {

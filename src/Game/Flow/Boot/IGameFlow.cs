@@ -1,12 +1,12 @@
 /// <summary>
-/// Implemented by singletons that take part when the game boots. The shell waits for what they return; most have
-/// something to do at a few of these moments only.
+/// Implemented by singletons that take part in the boot. The shell waits for what they return. Most only need a few of
+/// these moments.
 /// </summary>
 public interface IGameFlow
 {
     UlvarYieldInstruction? OnBootStart(int bootCount) => null;
 
-    /// <summary>The boot failed and begins again.</summary>
+    /// <summary>Called when the boot has failed and starts again.</summary>
     UlvarYieldInstruction? OnBootRetry(int attempt) => null;
 
     void OnBootComplete(int bootCount) { }

@@ -1,8 +1,8 @@
 using Ulvar;
 
 /// <summary>
-/// Wakes the stage on which sessions play, and knows whether a mission or the menus have it. There is one, in the front
-/// end's scenes, so that it is ready before any session starts.
+/// Wakes the level in which sessions play, and knows whether a mission or the menus are using it. There is one, in the
+/// front end's scenes, so that it is ready before any session starts.
 /// </summary>
 public sealed class LevelController : ResourceController<LevelController>
 {
@@ -32,8 +32,8 @@ public sealed class LevelController : ResourceController<LevelController>
         missionProgress_raid,
     }
 
-    public SceneCollection? sceneCollection; // scenes of its own, which load before the level is ready
-    public SceneRoot? sceneRoot; // is not ready until the level is
+    public SceneCollection? sceneCollection; // the level's own scenes, which load before it is ready
+    public SceneRoot? sceneRoot; // isn't ready until the level is
     public List<ObjectKeyValuePair> objectRefs = [];
 
     readonly LogicControllerBase logicController = new();
@@ -60,15 +60,15 @@ public sealed class LevelController : ResourceController<LevelController>
 
     public LevelExitReason ExitReason { get; set; }
 
-    /// <summary>Seconds; grows in every frame.</summary>
+    /// <summary>In seconds; counts up every frame.</summary>
     public float ExitTimer { get; set; }
 
     public bool ExitResponseValid { get; set; }
 
-    /// <summary>Without a search through all scenes, since callers ask in every frame.</summary>
+    /// <summary>Doesn't search all scenes, since callers ask every frame.</summary>
     static LevelController? Present => ValidInstance(canCreate: false) ? Instance : null;
 
-    /// <returns>False if that is the mode already, or one that has nothing to run.</returns>
+    /// <returns>False if the level is already in that mode, or the mode doesn't exist.</returns>
     public static bool SetMode(Mode mode) => Present?.logicController.SetLogicMode((int)mode) ?? false;
 
     public static void SetComplete() => Present?.levelRunning = false;
@@ -79,7 +79,7 @@ public sealed class LevelController : ResourceController<LevelController>
         EventManager.BroadcastEvent("OnLevelAwake", this);
     }
 
-    /// <summary>Tells the player that the level is busy, or no longer.</summary>
+    /// <summary>Shows or hides the sign that the level is busy.</summary>
     public void ShowSpinner(bool show)
     {
         if (show == showsSpinner)
@@ -93,7 +93,7 @@ public sealed class LevelController : ResourceController<LevelController>
 
     public void EnableChildren(bool state) => ActivateChildren(Transform, state);
 
-    /// <summary>Switches what lies directly below those children that are marked as disabled on load.</summary>
+    /// <summary>For each child marked as disabled on load, switches the objects right below it.</summary>
     public void EnableLoadDisabledChildren(bool state)
     {
         foreach (var child in Transform.Children.Where(static child => child.Get<DisabledOnLoad>() != null).ToArray())
@@ -136,7 +136,7 @@ public sealed class LevelController : ResourceController<LevelController>
             child.SceneObject.Active = state;
     }
 
-    /// <summary>An object of the level, under a name.</summary>
+    /// <summary>A named object of the level.</summary>
     public sealed class ObjectKeyValuePair
     {
         public string key = "";

@@ -1,6 +1,6 @@
 using Ulvar;
 
-/// <summary>Knows which scenes make up each level, and has one scene collection for each that was asked for.</summary>
+/// <summary>Knows which scenes make up each level, and keeps one scene collection for each requested level.</summary>
 public sealed class LevelData : MonoSingletonAuto<LevelData>
 {
     public const string FileName = "SceneAssets.JSON";
@@ -28,7 +28,7 @@ public sealed class LevelData : MonoSingletonAuto<LevelData>
 
     public void LoadData() => DataTable.Request<LevelDefinitionData>(FileName, ReadTable);
 
-    /// <summary>Levels that were entered under an older table get the scenes of this one.</summary>
+    /// <summary>Levels that were created from an older table get their scenes from this one.</summary>
     public void ReadTable(List<LevelDefinitionData> rows)
     {
         levelDefinitionData = rows;
@@ -39,7 +39,7 @@ public sealed class LevelData : MonoSingletonAuto<LevelData>
     public LevelDefinitionData? LevelDefinition(string groupID) =>
         levelDefinitionData.Find(definition => definition.groupID == groupID);
 
-    /// <summary>The same one every time; none for a name without a definition.</summary>
+    /// <summary>Always returns the same collection for a name; null if the name has no definition.</summary>
     public SceneCollection? GetSceneCollection(string? levelName) =>
         string.IsNullOrEmpty(levelName) ? null : KnownCollection(levelName) ?? CreateSceneCollection(levelName);
 

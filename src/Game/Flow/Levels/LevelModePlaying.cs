@@ -1,4 +1,4 @@
-/// <summary>A mission is played: the player sees through the game's cameras.</summary>
+/// <summary>A mission is being played: the player sees through the game's cameras.</summary>
 public sealed class LevelModePlaying(LevelController level) : LevelMode(level)
 {
     public override void Begin(int prevMode)

@@ -1,6 +1,6 @@
 using static LogicModeBase;
 
-/// <summary>A component that has a state machine and runs its current mode in every frame.</summary>
+/// <summary>A component with a state machine, whose current mode it runs every frame.</summary>
 public class LogicController : ScriptComponent
 {
     readonly LogicControllerBase logicController = new();

@@ -1,21 +1,21 @@
 using static LogicModeBase;
 
 /// <summary>
-/// A state machine of numbered modes, of which at most one is current. What it refuses, it answers with false, and
-/// nothing has changed then.
+/// A state machine of numbered modes, of which at most one is current. When a method refuses, it returns false and
+/// changes nothing.
 /// </summary>
 public class LogicControllerBase
 {
     public const int NoMode = -1;
 
-    public bool raiseEvents; // broadcasts a LogicModeChangedEvent for SetLogicMode and ForceLogicMode
+    public bool raiseEvents; // whether SetLogicMode and ForceLogicMode broadcast a LogicModeChangedEvent
 
     readonly OrderedDictionary<int, LogicModeBase> logicModes = [];
     LogicModeBase? currentLogicMode;
 
     public int CurrentMode { get; private set; } = NoMode;
 
-    /// <summary>The mode before the last change that was not forced.</summary>
+    /// <summary>The mode before the last change that wasn't forced.</summary>
     public int PreviousMode { get; private set; } = NoMode;
 
     public bool RegisterLogicMode(int modeID, LogicModeBase modeObject)
@@ -34,7 +34,7 @@ public class LogicControllerBase
         ChangeDelegate? change
     ) => RegisterLogicMode(mode, new LogicModeBase(begin, update, end, change));
 
-    /// <summary>If the old one is current, it stays so until the next change.</summary>
+    /// <summary>If the old mode is current, it stays current until the next change.</summary>
     public bool ReplaceLogicMode(int modeID, LogicModeBase modeObject)
     {
         if (!logicModes.TryGetValue(modeID, out var old))
@@ -77,22 +77,22 @@ public class LogicControllerBase
         return null;
     }
 
-    /// <summary>Real seconds in the current mode.</summary>
+    /// <summary>How long the current mode has lasted, in real seconds.</summary>
     public float LogicModeTime() => currentLogicMode?.ModeTimeElapsed ?? 0;
 
     public bool LogicModeTimeElapsed(float duration) => duration <= LogicModeTime();
 
     public bool SetLogicMode(int newMode) => newMode != CurrentMode && Change(newMode, announces: true);
 
-    /// <summary>Changes without an announcement.</summary>
-    /// <param name="canChangeToSameMode">The current mode then ends and begins again.</param>
+    /// <summary>Changes the mode without broadcasting an event.</summary>
+    /// <param name="canChangeToSameMode">Whether the current mode may end and begin again.</param>
     public bool ChangeLogicMode(int newMode, bool canChangeToSameMode) =>
         (canChangeToSameMode || newMode != CurrentMode) && Change(newMode, announces: false);
 
     /// <summary>Changes without asking the current mode.</summary>
     public bool ForceLogicMode(int newMode) => Force(newMode, CurrentMode, announces: true);
 
-    /// <summary>Forces a change silently, and tells the new mode that another one came before it.</summary>
+    /// <summary>Forces a change without an event, and gives the new mode a different previous mode.</summary>
     public bool ForceLogicMode_Alias(int newMode, int aliasPreviousMode) =>
         Force(newMode, aliasPreviousMode, announces: false);
 
@@ -105,7 +105,7 @@ public class LogicControllerBase
         return true;
     }
 
-    /// <summary>Ends the current mode and begins it again, without asking it.</summary>
+    /// <summary>Ends the current mode and begins it again, without asking the mode.</summary>
     public void ResetLogicMode()
     {
         currentLogicMode?.CallEnd(CurrentMode);
@@ -119,7 +119,7 @@ public class LogicControllerBase
 
     public void LateUpdateController() => currentLogicMode?.CallLateUpdate();
 
-    /// <summary>Tells every mode. The current one keeps its number, but gets no more updates.</summary>
+    /// <summary>Notifies every mode. The current mode's number stays, but it gets no more updates.</summary>
     public void Shutdown()
     {
         foreach (var mode in logicModes.Values.ToArray())

@@ -1,4 +1,4 @@
-/// <summary>A mode that is written by overriding what it needs.</summary>
+/// <summary>A mode whose behaviour subclasses override.</summary>
 public class LogicMode : LogicModeBase
 {
     public LogicMode() => AssignDelegates(Begin, Update, End, Change, LateUpdate, Shutdown);
@@ -14,6 +14,6 @@ public class LogicMode : LogicModeBase
     /// <returns>False keeps this mode current.</returns>
     public virtual bool Change(int nextMode) => true;
 
-    /// <summary>The controller shuts down, whether this mode is current or not.</summary>
+    /// <summary>Called when the controller shuts down, even if this mode isn't current.</summary>
     public virtual void Shutdown() { }
 }

@@ -1,4 +1,4 @@
-/// <summary>One numbered mode of a <see cref="LogicControllerBase"/>, made of callbacks of which any may be missing.</summary>
+/// <summary>One numbered mode of a <see cref="LogicControllerBase"/>, made of optional callbacks.</summary>
 public class LogicModeBase
 {
     public delegate void BeginDelegate(int prevMode);
@@ -25,13 +25,13 @@ public class LogicModeBase
 
     public int ModeID { get; set; } = LogicControllerBase.NoMode;
 
-    /// <summary>What its last begin was told.</summary>
+    /// <summary>The previous mode, as given to the last begin.</summary>
     public int PreviousModeID { get; private set; } = LogicControllerBase.NoMode;
 
-    /// <summary>The last change that it was asked about, also one that it refused.</summary>
+    /// <summary>The last requested change, even if the mode refused it.</summary>
     public int NextModeID { get; private set; } = LogicControllerBase.NoMode;
 
-    /// <summary>Real seconds since its begin callback last ran; neither pause nor slow motion holds them back.</summary>
+    /// <summary>Real seconds since the begin callback last ran, including pauses and slow motion.</summary>
     public float ModeTimeElapsed => (float)(Time.RealSinceStart - modeStartTime);
 
     public virtual void OnRegister() { }
@@ -72,7 +72,7 @@ public class LogicModeBase
 
     public void CallShutdown() => delegateShutdown?.Invoke();
 
-    /// <summary>Asks the mode to make way. One that has a way out to play declines, begins it, and completes the change itself.</summary>
+    /// <summary>Asks the mode to end. One with a closing animation refuses, plays it, then ends by itself.</summary>
     public bool CallCanChange(int nextMode)
     {
         NextModeID = nextMode;

@@ -1,4 +1,4 @@
-/// <summary>Tells that a controller has changed its mode.</summary>
+/// <summary>Broadcast when a controller has changed its mode.</summary>
 public sealed class LogicModeChangedEvent(int oldMode, int newMode) : EventBase(ID)
 {
     public const string ID = "SYS/LogicModeChanged";

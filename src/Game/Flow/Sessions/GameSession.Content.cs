@@ -1,6 +1,6 @@
 using System.Collections;
 
-// The pack of the region that the session plays in.
+// The content pack for the session's region.
 public sealed partial class GameSession
 {
     /// <summary>Empty if the session needs none.</summary>
@@ -21,7 +21,7 @@ public sealed partial class GameSession
             || (!PlayerPatchSettings.localDeploy && GameAssetManager.ContentPackRequiresUpdate(installed, pack));
     }
 
-    /// <summary>Makes an installed pack loadable, beside those that are.</summary>
+    /// <summary>Makes an installed pack loadable, in addition to the current ones.</summary>
     public UlvarYieldInstruction BindSessionContent(string packID)
     {
         var binding = new UlvarYieldInstruction($"BindSessionContent : {packID}");
@@ -36,8 +36,8 @@ public sealed partial class GameSession
         }
     }
 
-    /// <summary>Brings the pack up to date and makes it loadable.</summary>
-    /// <returns>0 when that went well; 1 when it failed or the player declined the download.</returns>
+    /// <summary>Updates the pack and makes it loadable.</summary>
+    /// <returns>0 if that succeeded; 1 if it failed or the player declined the download.</returns>
     public UlvarYieldInstruction<int> UpdateSessionContent(string packID, IProgress? progress)
     {
         var result = new UlvarYieldInstruction<int>("UpdateSessionContent");
@@ -48,7 +48,7 @@ public sealed partial class GameSession
     public IEnumerator UpdateSessionContent_Async(string packID, IProgress? progress, UlvarYieldInstruction<int> result)
     {
         result.SetParam(1);
-        if (sessionController.ActiveSession is { } active) // its level may come from the files that are replaced
+        if (sessionController.ActiveSession is { } active) // its level may use the files that are being replaced
             yield return StartCoroutine(active.UnloadSessionAssets(scenarioAssets: false, sceneAssets: true));
 
         var manager = GameAssetManager.Instance;

@@ -2,11 +2,11 @@ using System.Collections;
 using Ulvar;
 using MenuModes = MenuController.MenuModes;
 
-// Ends the mission, and gives back what the session holds.
+// Ends the mission, and releases what the session has loaded.
 public sealed partial class GameSession
 {
-    /// <summary>Tells the server how the mission went, and then goes to the next screen.</summary>
-    /// <param name="offerType">Shows an offer of that kind if there is one, and then the results instead of the target.</param>
+    /// <summary>Tells the server the mission's result, and then goes to the next screen.</summary>
+    /// <param name="offerType">Shows an offer of that type, if any, and then the results instead of the target.</param>
     public void EndMission(bool win, MenuModes targetMode, string? offerType)
     {
         if (MissionInstance is not { } mission)
@@ -31,7 +31,7 @@ public sealed partial class GameSession
         return this;
     }
 
-    /// <param name="unload">Without it the level and the scenario's assets stay loaded for the next session.</param>
+    /// <param name="unload">If false, the level and the scenario's assets stay loaded for the next session.</param>
     public IEnumerator ReleaseSession_Async(bool unload)
     {
         sessionController.OnSessionReleaseBegin(this);
@@ -78,7 +78,7 @@ public sealed partial class GameSession
             }
             if (request.AckResponse())
             {
-                sessionController.SetNextSession(null); // the error manager has the word now
+                sessionController.SetNextSession(null); // the error manager takes over
                 yield break;
             }
         }
@@ -87,7 +87,7 @@ public sealed partial class GameSession
         yield return MoveOn(targetMode, offerType);
     }
 
-    /// <summary>Each is sent when it is asked for, so after the one before has been answered.</summary>
+    /// <summary>Sends each request only when it is asked for, so after the previous one has been answered.</summary>
     static IEnumerable<RequestHandle> EndRequests(MissionInstance mission, bool win)
     {
         mission.BuildMissionEndAnalytics_PreRequest(win);
@@ -99,7 +99,7 @@ public sealed partial class GameSession
 
     IEnumerator MoveOn(MenuModes targetMode, string? offerType)
     {
-        // Quitting and restarting have chosen their session already.
+        // Quitting and restarting have already chosen the next session.
         if (sessionController.PendingSession == null)
         {
             sessionController.SetNextSession(Preview());

@@ -1,14 +1,14 @@
 using System.Collections;
 
-// Loads what the session needs, while the server is asked whether the mission may start.
+// Loads what the session needs, while asking the server whether the mission may start.
 public sealed partial class GameSession
 {
-    /// <summary>Arenas spawn without end, so each kind of enemy has one look there; 0 sets no limit.</summary>
+    /// <summary>Arenas keep spawning enemies, so each kind has only one look there; 0 for no limit.</summary>
     int MaxAssetsPerEnemy => AnyMission is { IsArena: true } ? 1 : 0;
 
     public void Start(uint flags) => StartCoroutine(During(StartSession_Async(flags, isContinue: false)));
 
-    /// <summary>Starts the mission of a session that is loaded already.</summary>
+    /// <summary>Starts the mission of a session that is already loaded.</summary>
     public void Continue(uint flags)
     {
         if (MissionInstance == null)
@@ -69,7 +69,7 @@ public sealed partial class GameSession
         LevelController.SetMode(MissionInstance != null ? LevelController.Mode.playing : LevelController.Mode.ui);
     }
 
-    /// <summary>Something that was loaded makes no sense to the game; only a new start may help.</summary>
+    /// <summary>Some loaded data is unusable; only a restart may help.</summary>
     public void GiveUp()
     {
         SetError();
@@ -80,7 +80,7 @@ public sealed partial class GameSession
         );
     }
 
-    /// <summary>Scenes that both levels have stay loaded.</summary>
+    /// <summary>Scenes that both levels use stay loaded.</summary>
     IEnumerator SwapScenes(SceneCollection level)
     {
         var current = SceneCollection;

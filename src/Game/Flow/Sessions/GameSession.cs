@@ -1,18 +1,18 @@
 using System.Collections;
 
 /// <summary>
-/// What is loaded to be played or to stand behind the menus: a level, its scenario, the weapons, and perhaps a mission.
-/// It keeps waiting while it starts, ends its mission or is released.
+/// What is loaded to be played, or as a backdrop for the menus: a level, its scenario, the weapons, and perhaps a
+/// mission. Can be waited for while it starts, ends its mission or is released.
 /// </summary>
 public sealed partial class GameSession : UlvarYieldInstruction
 {
-    /// <summary>Under this name the asset manager holds the scenes of the last session that loaded any.</summary>
+    /// <summary>The asset manager's name for the scenes of the last session that loaded any.</summary>
     const string SceneContext = "GameSession";
 
     readonly GameSessionController sessionController;
-    readonly bool mergeAssets; // leaves what was spawned to the next session
+    readonly bool mergeAssets; // leaves spawned objects to the next session
 
-    /// <summary>A level alone.</summary>
+    /// <summary>Only a level.</summary>
     public GameSession(string uid, GameSessionController controller)
         : base($"GameSession : {uid}")
     {
@@ -32,7 +32,7 @@ public sealed partial class GameSession : UlvarYieldInstruction
     public GameSession(string region, string mission, string stage, GameSessionController controller)
         : this($"GameSession : {region}!{mission}!{stage}", new MissionInstance(region, mission, stage), controller) { }
 
-    /// <summary>A fresh attempt at that mission.</summary>
+    /// <summary>A new attempt at that mission.</summary>
     public GameSession(MissionInstance mi, GameSessionController controller)
         : this("GameSession : MI ", new MissionInstance(mi), controller) { }
 
@@ -43,8 +43,8 @@ public sealed partial class GameSession : UlvarYieldInstruction
             controller
         ) => PVPMatchDefinition = match;
 
-    /// <summary>The same place as a session that has a mission.</summary>
-    /// <param name="useMissionInstance">Plays the mission anew. Without it the session only shows it, until it is promoted.</param>
+    /// <summary>The same place as another session with a mission.</summary>
+    /// <param name="useMissionInstance">Whether to play the mission again, instead of only showing it.</param>
     public GameSession(GameSession gs, bool useMissionInstance, bool startScenario, GameSessionController controller)
         : this(gs, useMissionInstance, startScenario, merge: false, controller) { }
 
@@ -76,20 +76,20 @@ public sealed partial class GameSession : UlvarYieldInstruction
 
     static GameSessionController Controller => GameSessionController.Instance;
 
-    /// <summary>The mission that is played; none behind the menus.</summary>
+    /// <summary>The mission being played; null behind the menus.</summary>
     public MissionInstance? MissionInstance { get; private set; }
 
-    /// <summary>The mission whose place this is, without being played.</summary>
+    /// <summary>The mission whose place is shown without being played.</summary>
     public MissionInstance? ReferenceMissionInstance { get; }
 
     public ScenarioInstance? ScenarioInstance { get; private set; }
 
     public PVPMatchDefinition? PVPMatchDefinition { get; }
 
-    /// <summary>Empty for a session that leaves the level as it is.</summary>
+    /// <summary>Empty if the session doesn't change the level.</summary>
     public string LevelDefinitionKey { get; }
 
-    /// <summary>The start failed. The session is the active one all the same.</summary>
+    /// <summary>Whether the start failed. The session is active all the same.</summary>
     public bool Error { get; private set; }
 
     public static SceneCollection? SceneCollection => GameAssetManager.Instance.RegisteredSceneCollection(SceneContext);
@@ -113,35 +113,35 @@ public sealed partial class GameSession : UlvarYieldInstruction
     public static GameSession ToPlay(string region, string mission, string stage) =>
         new(region, mission, stage, Controller);
 
-    /// <summary>A fresh attempt at that mission.</summary>
+    /// <summary>A new attempt at that mission.</summary>
     public static GameSession ToPlay(MissionInstance mission) => new(mission, Controller);
 
     public static GameSession ToPlay(PVPMatchDefinition match) => new(match, Controller);
 
-    /// <summary>A fresh attempt at the mission of a session that has one.</summary>
+    /// <summary>A new attempt at this session's mission.</summary>
     public GameSession Again() => new(this, useMissionInstance: true, startScenario: true, Controller);
 
-    /// <summary>The place and the people of a session that has a mission. Nobody plays there until it is promoted.</summary>
-    /// <param name="merge">Leaves what was spawned to the next session.</param>
+    /// <summary>Shows the place and people of this session's mission. Nobody plays until it is promoted.</summary>
+    /// <param name="merge">Whether to leave spawned objects to the next session.</param>
     public GameSession Preview(bool merge = false) =>
         new(this, useMissionInstance: false, startScenario: false, merge, Controller);
 
-    /// <summary>Runs a routine on the controller, where it outlives whoever asked for it.</summary>
+    /// <summary>Runs a routine on the controller, so that it outlives its caller.</summary>
     public Routine StartCoroutine(IEnumerator routine) => sessionController.StartCoroutine(routine);
 
     public void SetError() => Error = true;
 
-    /// <summary>The mission that was only shown is now to be played.</summary>
+    /// <summary>From now on, plays the mission that was only shown.</summary>
     public void PromoteMissionInstance() => MissionInstance = ReferenceMissionInstance;
 
-    /// <summary>The scenario that was only shown is now to run, with what is loaded of it.</summary>
+    /// <summary>From now on, runs the scenario that was only shown, reusing what is loaded.</summary>
     public void PromoteScenarioInstance() =>
         ScenarioInstance = new ScenarioInstance(this, MissionInstance!, start: true).TakingOver(ScenarioInstance);
 
     public bool VerifyMission(string region, string mission, string stage) =>
         MissionInstance is { } mi && (mi.regionHash, mi.missionHash, mi.stageHash) == (region, mission, stage);
 
-    /// <summary>Whether a level has to load on the way to that session.</summary>
+    /// <summary>Whether changing to that session involves loading a level.</summary>
     public bool WaitForNextSession(GameSession next) =>
         next.LevelDefinitionKey.Length > 0
         && (next.LevelDefinitionKey != LevelDefinitionKey || SceneCollection == null);

@@ -1,7 +1,7 @@
-// Tells the managers what happens to sessions, missions and rounds.
+// Notifies the managers of sessions, missions and rounds.
 public sealed partial class GameSessionController
 {
-    /// <summary>The heaviest first; of equal ones, the one that was made first.</summary>
+    /// <summary>Sorted by weight, highest first; those of equal weight in the order of their creation.</summary>
     public static List<IGameSession> IGameSessionManagers() =>
         [
             .. SingletonGlobals
@@ -34,7 +34,7 @@ public sealed partial class GameSessionController
             }
             catch (Exception error)
             {
-                Log.Exception(error, listener as Component); // or the session would keep the menus waiting for ever
+                Log.Exception(error, listener as Component); // otherwise the menus would wait for the session for ever
             }
         }
     }

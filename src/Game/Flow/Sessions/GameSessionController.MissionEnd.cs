@@ -5,7 +5,7 @@ using MenuModes = MenuController.MenuModes;
 // Chooses the screen that follows a mission.
 public sealed partial class GameSessionController
 {
-    /// <summary>The kinds of offers that may follow a defeat, by the type of weapon.</summary>
+    /// <summary>The types of offers that may follow a defeat, by weapon type.</summary>
     static readonly Dictionary<string, (string Mission, string Boss, string Arena)> offersAfterLoss = new()
     {
         [MissionManager.rifleMissionType] = (offerTypeDieRifle, offerTypeDieRifleBoss, offerTypeDieRifleArena),
@@ -19,7 +19,7 @@ public sealed partial class GameSessionController
     };
 
     /// <summary>Ends the mission of the active session.</summary>
-    /// <param name="nextMode">With <see cref="MenuModes.noMode"/>, the screen that fits the outcome.</param>
+    /// <param name="nextMode">If <see cref="MenuModes.noMode"/>, the screen depends on the outcome.</param>
     public void OnMissionComplete(bool win, MenuModes nextMode)
     {
         if (ActiveSession is not { } session)
@@ -28,7 +28,7 @@ public sealed partial class GameSessionController
             return;
         }
         var outcome = new Outcome(win, nextMode);
-        // The session refuses a second end, which must not change the story or the results of the first.
+        // The session refuses to end twice, so a second call mustn't change the story or the results.
         if (session.MissionInstance is { MissionEndRequested: false } mission)
         {
             MenuController.Current?.RawLogicMode<MenuMode_MissionComplete>()?.SetCompletedMissionSession(session);
@@ -39,7 +39,7 @@ public sealed partial class GameSessionController
         session.EndMission(outcome.Win, outcome.NextMode, outcome.OfferType);
     }
 
-    /// <summary>The kind of offer that follows a match in the arena; none after a win, which also ends the run of defeats.</summary>
+    /// <summary>The type of offer after an arena match; null after a win, which also ends the losing streak.</summary>
     public static string? OfferAfterArena(MissionInstance? mission)
     {
         if (mission is not { MissionSuccess: false })
@@ -86,7 +86,7 @@ public sealed partial class GameSessionController
         return new Outcome(win, MenuModes.storyBoard);
     }
 
-    /// <summary>Only the first place wins, however the match came to its end.</summary>
+    /// <summary>Only first place wins, however the match ended.</summary>
     static Outcome CloseArena(MissionInstance mission)
     {
         var hud = GameHUDManager.Instance;

@@ -1,6 +1,6 @@
 using System.Collections;
 
-/// <summary>Starts one session after another, runs the mission of the active one, and tells the managers of both.</summary>
+/// <summary>Starts sessions one after another, runs the active session's mission, and notifies the managers.</summary>
 public sealed partial class GameSessionController : ResourceControllerAuto<GameSessionController>, IGameFlow
 {
     const int MaxScenarioDataCacheSize = 12;
@@ -15,18 +15,18 @@ public sealed partial class GameSessionController : ResourceControllerAuto<GameS
 
     public GameSession? ActiveSession { get; private set; }
 
-    /// <summary>While there is one, none is active.</summary>
+    /// <summary>While a session is loading, none is active.</summary>
     public GameSession? LoadingSession { get; private set; }
 
     public GameSession? ActiveOrLoadingSession => ActiveSession ?? LoadingSession;
 
-    /// <summary>Starts with the next change of screen.</summary>
+    /// <summary>The session that starts with the next change of screen.</summary>
     public GameSession? PendingSession { get; private set; }
 
-    /// <summary>The one that the last start replaced.</summary>
+    /// <summary>The session that the last start replaced.</summary>
     public GameSession? CompletedSession { get; private set; }
 
-    /// <param name="callback">Hears true also when the start failed: ask <see cref="GameSession.Error"/>.</param>
+    /// <param name="callback">Receives true even if the start failed: check <see cref="GameSession.Error"/>.</param>
     public GameSession StartSession(GameSession session, Action<bool>? callback = null)
     {
         StartCoroutine(StartSession_Async(session, GameSession.includeAll, callback));
@@ -42,7 +42,7 @@ public sealed partial class GameSessionController : ResourceControllerAuto<GameS
     public GameSession StartSession(string uid, Action<bool>? callback) =>
         StartSession(new GameSession(uid, this), callback);
 
-    /// <summary>Releases the active session and starts this one; if it is the active one, it goes on with what it has.</summary>
+    /// <summary>Releases the active session and starts this one. If already active, it keeps what is loaded.</summary>
     public IEnumerator StartSession_Async(GameSession session, uint flags, Action<bool>? callback)
     {
         var continues = session == ActiveSession;
@@ -66,7 +66,7 @@ public sealed partial class GameSessionController : ResourceControllerAuto<GameS
         callback?.Invoke(true);
     }
 
-    /// <summary>From now on no session is active; the one that was keeps waiting until it is released.</summary>
+    /// <summary>Afterwards no session is active. The released one can be waited for.</summary>
     public void ReleaseSession(bool unload)
     {
         ActiveSession?.Release(unload);
@@ -95,7 +95,7 @@ public sealed partial class GameSessionController : ResourceControllerAuto<GameS
     public bool ShowNamedSceneSection(string id, bool state) =>
         ActiveOrLoadingSession != null && GameSession.ShowNamedSceneSection(id, state);
 
-    /// <summary>The first object of that name in the session's level, active or not.</summary>
+    /// <summary>The first object with that name in the session's level, active or not.</summary>
     public static SceneObject? FindSessionGameObjectByName(string name)
     {
         if (!ValidInstance() || Instance.ActiveOrLoadingSession == null)
@@ -117,7 +117,7 @@ public sealed partial class GameSessionController : ResourceControllerAuto<GameS
 
     public byte[]? GetCachedNavData(string key) => navDataCache.Find(key);
 
-    /// <summary>The server may have other data now, and what was to be played next is not wanted any more.</summary>
+    /// <summary>The server may have new data, and the pending session is no longer wanted.</summary>
     public UlvarYieldInstruction? OnBootStart(int bootCount)
     {
         scenarioDataCache.Clear();

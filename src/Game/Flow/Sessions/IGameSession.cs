@@ -1,4 +1,4 @@
-/// <summary>Implemented by singletons that take part when sessions, missions and rounds begin and end.</summary>
+/// <summary>Implemented by singletons that need to know when sessions, missions and rounds begin and end.</summary>
 public interface IGameSession
 {
     void OnMissionStart(MissionInstance mi) { }

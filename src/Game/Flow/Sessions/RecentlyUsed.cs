@@ -1,4 +1,4 @@
-/// <summary>Keeps things by name. When it reaches its limit, the one that was stored or found longest ago goes.</summary>
+/// <summary>Stores things by name. At its limit, it drops whatever hasn't been used for longest.</summary>
 sealed class RecentlyUsed<T>(int limit)
     where T : class
 {

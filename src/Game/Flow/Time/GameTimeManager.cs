@@ -1,8 +1,8 @@
 /// <summary>
-/// Lets parts of the game run at speeds of their own, each under a name. Three of the names together set the speed of the
-/// engine; the others matter only to those who ask for them.
+/// Lets parts of the game run at their own speeds, each with a name. Three of them together set the engine's speed; the
+/// others only matter to code that asks for them.
 /// </summary>
-[RunOrder(100)] // after everybody who may set a speed in the late frame
+[RunOrder(100)] // after everything that may set a speed in the late frame
 public sealed class GameTimeManager : MonoSingletonAuto<GameTimeManager>
 {
     public const string globalTimeContextID = "EngineTime";
@@ -13,7 +13,7 @@ public sealed class GameTimeManager : MonoSingletonAuto<GameTimeManager>
     public const string impactCameraTimeContextID = "ImpactCameraTime";
 
     const float FixedStep = 0.02f;
-    const float SlowFixedStep = 0.002f; // or bodies would jerk in slow motion
+    const float SlowFixedStep = 0.002f; // otherwise bodies would jerk in slow motion
 
     readonly Dictionary<string, TimeContext> timeContextMap = [];
     readonly List<TimeContext> engineContexts = [];
@@ -21,7 +21,7 @@ public sealed class GameTimeManager : MonoSingletonAuto<GameTimeManager>
 
     public override void OnCreate() => SetTimeScale(projectileVFXTimeContextID, 0.1f);
 
-    /// <summary>Any name will do; its context is made when first asked for.</summary>
+    /// <summary>Accepts any name, and creates the context on first use.</summary>
     public TimeContext Context(string ctx)
     {
         if (timeContextMap.TryGetValue(ctx, out var context))
@@ -34,10 +34,10 @@ public sealed class GameTimeManager : MonoSingletonAuto<GameTimeManager>
 
     public float TimeScale(string context) => Context(context).timeScale;
 
-    /// <summary>Seconds that this frame covers at the speed of that name.</summary>
+    /// <summary>The length of this frame in seconds, at that context's speed.</summary>
     public float DeltaTime(string context) => Context(context).deltaTime;
 
-    /// <summary>The engine follows in the late frame.</summary>
+    /// <summary>The engine's speed changes in the late frame.</summary>
     public void SetTimeScale(string context, float value)
     {
         var changed = Context(context);
@@ -45,7 +45,7 @@ public sealed class GameTimeManager : MonoSingletonAuto<GameTimeManager>
         changed.Update();
     }
 
-    /// <summary>Turns the engine's seconds into real ones; 1 while it stands still.</summary>
+    /// <summary>The factor from engine seconds to real ones; 1 while the engine is stopped.</summary>
     public float TimeScalarReal() => ooTimeScale;
 
     public float TimeScalarPlayer() => PlayerController.GetActivePlayer()?.GetTimeScalar() ?? 1;
@@ -81,7 +81,7 @@ public sealed class GameTimeManager : MonoSingletonAuto<GameTimeManager>
             RefreshEngineTime();
     }
 
-    /// <summary>One speed, and what a frame amounts to at it.</summary>
+    /// <summary>One speed, and the length of a frame at that speed.</summary>
     public sealed class TimeContext
     {
         public float timeScale = 1;

@@ -1,6 +1,6 @@
 /// <summary>
-/// Something in a mission that stands still in a pause. Scripts implement it explicitly: they have an <c>OnPause</c> of
-/// their own, which tells of the window's focus.
+/// Something in a mission that stops during a pause. Scripts implement it explicitly, because they already have an
+/// <c>OnPause</c> for the window's focus.
 /// </summary>
 public interface IPauseable
 {

@@ -1,43 +1,43 @@
 using Ulvar;
 
 /// <summary>
-/// Stops and resumes a mission, when the game asks for it or the window loses its focus. Wishes are settled in the late
-/// frame.
+/// Pauses and resumes a mission, when the game requests it or the window loses its focus. Requests take effect in the
+/// late frame.
 /// </summary>
 public sealed class PauseManager : MonoSingletonAuto<PauseManager>, IGameFlow, IGameSession
 {
     const string AllSounds = "Group/All";
 
-    public bool hudIsHidden; // by the level's script
+    public bool hudIsHidden; // set by the level's script
 
     readonly List<IPauseable> pauseableObjects = [];
     readonly List<SceneObject> pauseableRoots = [];
     bool doPause;
     bool gamePaused;
-    bool appHasPaused; // this and the next one until the late frame has seen to it
+    bool appHasPaused; // this flag and the next last until the late frame has handled them
     bool appHasUnpaused;
     bool inBackground = Engine.Current.InBackground;
     int openAlerts;
     bool pausedFromErrorDialog;
     bool showPauseHUDOnPause;
     bool gameplayPauseRequest;
-    bool heldBeneath; // the pause screen has come over a mission that stood still already, as in a lesson
+    bool heldBeneath; // whether the pause screen covers a mission that was already paused, as in a lesson
     MissionInstance? currentMissionInstance;
 
     bool IsPauseScreenUp => gamePaused && showPauseHUDOnPause;
 
     public bool GamePaused() => gamePaused;
 
-    /// <summary>Nobody looks, though frames go on.</summary>
+    /// <summary>Whether another window has the focus. Frames continue all the same.</summary>
     public bool InBackground() => inBackground;
 
-    /// <param name="showPauseHUD">Whether the pause screen comes or goes with the change.</param>
+    /// <param name="showPauseHUD">Whether to show or hide the pause screen as well.</param>
     public void PauseGame(bool pause, bool showPauseHUD)
     {
         Log.Info($"PauseG{Digit(pause)}{Digit(showPauseHUD)}");
         if (showPauseHUD && gamePaused && doPause && (pause ? !showPauseHUDOnPause : heldBeneath))
         {
-            // Only the screen comes or goes.
+            // Only the screen changes.
             heldBeneath = showPauseHUDOnPause = pause;
             GameHUDManager.Instance.ShowPauseHUD(pause);
             return;
@@ -47,7 +47,7 @@ public sealed class PauseManager : MonoSingletonAuto<PauseManager>, IGameFlow, I
         showPauseHUDOnPause = showPauseHUD;
     }
 
-    /// <summary>The program goes to the background, or comes back.</summary>
+    /// <summary>Called when the program goes to the background or comes back.</summary>
     public void OnPauseEventRaised(bool pauseStatus)
     {
         appHasUnpaused = !pauseStatus;
@@ -58,11 +58,11 @@ public sealed class PauseManager : MonoSingletonAuto<PauseManager>, IGameFlow, I
         Preferences.Save();
     }
 
-    /// <summary>A mission stands still under an alert, wherever the window's focus goes meanwhile.</summary>
+    /// <summary>A mission stays paused during an alert, whatever happens to the window's focus.</summary>
     public void OnAlert(bool isOpen)
     {
         openAlerts += isOpen ? 1 : -1;
-        if (openAlerts == (isOpen ? 1 : 0)) // nothing changes with the others
+        if (openAlerts == (isOpen ? 1 : 0)) // only the first and the last alert count
             OnPauseEventRaised(isOpen);
     }
 
@@ -72,7 +72,7 @@ public sealed class PauseManager : MonoSingletonAuto<PauseManager>, IGameFlow, I
 
     public void ReleasePauseableObjects() => pauseableObjects.Clear();
 
-    /// <summary>Adds what is active below the roots to what earlier pauses of the mission have found.</summary>
+    /// <summary>Adds everything active below the roots to what earlier pauses in this mission found.</summary>
     public void EnumeratePauseableObjects()
     {
         foreach (var root in pauseableRoots.Where(static root => root.Alive()))
@@ -86,7 +86,7 @@ public sealed class PauseManager : MonoSingletonAuto<PauseManager>, IGameFlow, I
         SilenceAudio(pauseGame);
     }
 
-    /// <summary>A restart may come out of a mission that stands still or runs slowly.</summary>
+    /// <summary>The game may restart from a mission that is paused or in slow motion.</summary>
     public UlvarYieldInstruction? OnBootStart(int bootCount)
     {
         Follow(null);
@@ -141,7 +141,7 @@ public sealed class PauseManager : MonoSingletonAuto<PauseManager>, IGameFlow, I
         StandStill();
     }
 
-    /// <summary>A mission may also have started in the background, or something may have told it to go on.</summary>
+    /// <summary>Also covers a mission that started in the background, or was resumed there.</summary>
     void StandStill()
     {
         doPause = currentMissionInstance != null || pausedFromErrorDialog;
@@ -152,12 +152,12 @@ public sealed class PauseManager : MonoSingletonAuto<PauseManager>, IGameFlow, I
     void ComeBack()
     {
         Log.Info($"OnUnpauseL:1{Digit(pausedFromErrorDialog)}{Digit(hudIsHidden)}");
-        // Without the pause screen the player would have no way to go on.
+        // Without the pause screen, the player couldn't resume.
         var isPauseScreenUp = showPauseHUDOnPause && !pausedFromErrorDialog;
         if (!(isPauseScreenUp || gameplayPauseRequest) || !CanShowPauseScreen())
             doPause = false;
         appHasUnpaused = inBackground = pausedFromErrorDialog = false;
-        appHasPaused = Engine.Current.InBackground; // an alert was answered for a player who is still elsewhere
+        appHasPaused = Engine.Current.InBackground; // the window may still be in the background after an alert
     }
 
     bool CanShowPauseScreen() =>
