@@ -1,6 +1,6 @@
 using System.Diagnostics.CodeAnalysis;
 
-/// <summary>Short codes for the words that criteria are made of, for tools that have to keep conditions brief.</summary>
+/// <summary>Short codes for the words in criteria, for tools that need brief conditions.</summary>
 public sealed class CriteriaKeys
 {
     readonly OrderedDictionary<string, string> textToHash = [];
@@ -27,7 +27,7 @@ public sealed class CriteriaKeys
 
     public string CriteriaHashToText(string hash) => hashToText[hash];
 
-    /// <summary>The name of one counter; a piece that is no code is left empty.</summary>
+    /// <summary>The name of one counter; pieces that aren't codes become empty.</summary>
     public string DecodeCriteriaHash(string hash) =>
         string.Join('_', hash.Split('_').Select(piece => hashToText.GetValueOrDefault(piece, "")));
 

@@ -1,10 +1,10 @@
-/// <summary>One region of the campaign: where it lies, and which of its mission sets is of which type.</summary>
+/// <summary>One region of the campaign: its location, and the type of each of its mission sets.</summary>
 public sealed class MetaCampaignData
 {
-    public int region; // its place in the campaign, from 0
+    public int region; // its index in the campaign, from 0
     public string regionID = ""; // also the name of its mission file
-    public string uacEvent = ""; // reported when a player first gets here
-    public string storyMissions = ""; // this and the following: a mission key, or empty if the region has no such missions
+    public string uacEvent = ""; // reported when a player first arrives
+    public string storyMissions = ""; // this and the following: a mission key; empty if the region has no such missions
     public string pathMissions = "";
     public string arenaMissions = "";
     public string vehicleMissions = "";
@@ -18,14 +18,14 @@ public sealed class MetaCampaignData
     public string cardIcon = "";
     public string cardIconCampaign = "";
     public string[] cardIconCampaignColours = [];
-    public float[] uiGPS = []; // two numbers: its place on the globe
-    public float[] cutsceneMapCoordinates = []; // three places of three numbers each, from far to near
+    public float[] uiGPS = []; // two numbers: the location on the globe
+    public float[] cutsceneMapCoordinates = []; // three positions of three numbers each, from far to near
     public float arenaCashRewardMultiplier;
 
-    /// <summary>The type of the region's missions that have this key.</summary>
+    /// <summary>The type of the region's mission set with this key.</summary>
     public string MissionTypeOf(string? missionKey)
     {
-        // Of two types that name the same key, the earlier counts.
+        // If two types name the same key, the earlier one counts.
         (string Key, string Type)[] types =
         [
             (pvpMission, MissionManager.pvpMissionType),

@@ -1,6 +1,6 @@
 /// <summary>
-/// One mission, as a row of its region's file. Objectives count from 0 in code and from 1 in the file. What a row may leave
-/// to the rows before it, <see cref="RegionSheet"/> fills in.
+/// One mission, as a row of its region's file. Objectives count from 0 in code and from 1 in the file.
+/// <see cref="RegionSheet"/> fills in what a row takes from the rows before it.
 /// </summary>
 public sealed class MetaMissionData
 {
@@ -8,17 +8,17 @@ public sealed class MetaMissionData
 
     const string DefaultScenario = "sc_sn1";
 
-    public string? UID; // the key of its set of missions
-    public string missionID = ""; // its stage in that set
+    public string? UID; // the key of its mission set
+    public string missionID = ""; // its stage in the set
     public string? missionScene;
     public string? scenarioAsset;
     public string[]? costs;
-    public string[]? costsb; // what it costs where the constants don't pick the other
+    public string[]? costsb; // its costs if the constants don't choose the other column
 
-    public string? objective1; // a condition over the counters that MissionCriteria names
-    public string? objective1Text; // counters to show, and last the text key: "guard_kills:n|TX_Key"
+    public string? objective1; // a condition over the counters in MissionCriteria
+    public string? objective1Text; // counters to show, then the text key: "guard_kills:n|TX_Key"
     public string? objective1Fail;
-    public string? objective1FailText; // a text key, or several that depend on a counter: "exit:TX_Key|kills:TX_Other"
+    public string? objective1FailText; // a text key, or several that depend on counters: "exit:TX_Key|kills:TX_Other"
     public string[]? reward1;
     public string[]? reward1b;
     public string[]? reward1c;
@@ -37,11 +37,11 @@ public sealed class MetaMissionData
     public string? headShotReward;
     public string? multiKillReward;
 
-    public string[]? minWeaponSpecSL3; // lines of a MissionWeaponSpec
+    public string[]? minWeaponSpecSL3; // lines for a MissionWeaponSpec
     public string[]? recWeaponSpecSL3;
     public string[]? missionVars; // "enemyHealth:80"
     public float challengeTimer; // seconds; for challenges and arenas
-    public string? showCriteria; // a condition over the profile that opens it; none for one that is always open
+    public string? showCriteria; // the condition over the profile that unlocks it; null if always unlocked
 
     public string? missionAmbience;
     public string[]? missionAudioEventMap; // "MissionStart:Music/Calm"
@@ -52,7 +52,7 @@ public sealed class MetaMissionData
     public string? storyBossImage;
     public string? storyBossImageRound;
     public string? storyIntro;
-    public string? storyWin; // chosen like objective1FailText; a last key without a counter stands for all other cases
+    public string? storyWin; // chosen like objective1FailText; a final key without a counter covers all other cases
     public string? storyFail;
     public string? storyUnlock;
     public string? orders;
@@ -67,7 +67,7 @@ public sealed class MetaMissionData
 
     public MissionVariables? ResolvedMissionVars { get; set; }
 
-    /// <summary>The sound that this mission plays for each name that a level's script asks for.</summary>
+    /// <summary>The sound that this mission plays for each sound name in a level's script.</summary>
     public IReadOnlyDictionary<string, string> ResolvedAudioEventMap { get; set; } = new Dictionary<string, string>();
 
     public string MissionScenario => scenarioAsset ?? DefaultScenario;
@@ -84,12 +84,12 @@ public sealed class MetaMissionData
     public List<string> GetObjectiveCaptureParameters(int i) =>
         [.. (GetObjectiveText(i) ?? "").Split('|').Where(static piece => piece.Contains(':'))];
 
-    /// <param name="column">The constants' choice.</param>
+    /// <param name="column">The column that the constants choose.</param>
     public string[]? GetCosts(string? column) => column == nameof(costs) ? costs : costsb;
 
     public string[]? GetObjectiveRewards(int i) => GetObjectiveRewards(i, MetaConstsManager.metaConsts.exp04Data);
 
-    /// <param name="column">The constants' choice among the rewards.</param>
+    /// <param name="column">The reward column that the constants choose.</param>
     public string[]? GetObjectiveRewards(int i, string? column) =>
         column switch
         {
@@ -98,7 +98,7 @@ public sealed class MetaMissionData
             _ => Of(i, reward1, reward2, reward3),
         };
 
-    /// <summary>Whether the player has ever achieved that objective.</summary>
+    /// <summary>Whether the player has ever met that objective.</summary>
     public bool GetObjectiveState(int i) =>
         MissionManager.Instance.MissionUserStageData(UID, missionID)?.Achieved(i) ?? false;
 

@@ -1,4 +1,4 @@
-/// <summary>What the player has achieved in the missions of one key, as the server keeps it.</summary>
+/// <summary>What the player has achieved in all missions with one key, as stored by the server.</summary>
 public sealed class MetaMissionStat
 {
     public string Hash = ""; // the mission key
@@ -8,7 +8,7 @@ public sealed class MetaMissionStat
 /// <summary>What the player has achieved in one mission.</summary>
 public sealed class MetaUserStageData
 {
-    public uint o; // a bit for each objective that has been achieved
+    public uint o; // one bit for each objective that has been met
     public int s; // starts
     public int w; // wins
     public int l; // losses

@@ -1,12 +1,12 @@
 using System.Text.RegularExpressions;
 
-// Who is next at the top of a region, and what stands in the way.
+// Finds the region's next boss, and what the player has to do first.
 public static partial class MissionCriteria
 {
-    /// <summary>A condition such as "mission2C726305_5>0": the missions of that set have to be won, up to the stage of that name.</summary>
+    /// <summary>A condition such as "mission2C726305_5>0": the set's missions up to that stage must be won.</summary>
     const string UnlockedBySet = @"^mission(?<set>[^_]*)_(?<stage>\d+)";
 
-    /// <summary>The first boss who is untouched and open, or behind a number of missions; none if there is no such boss.</summary>
+    /// <summary>The first untouched boss who is open, or opens after some missions; null if there is none.</summary>
     public static NextBoss? FindNextBoss(string regionID, bool useRoundImage)
     {
         var missions = MissionManager.Instance;
@@ -27,7 +27,7 @@ public static partial class MissionCriteria
         return null;
     }
 
-    /// <summary>How many missions of which type a condition still asks for; none for one that asks for something else.</summary>
+    /// <summary>How many missions of which type a condition still requires; null if it requires other things.</summary>
     public static (string MissionType, int Missing)? GateOf(string regionID, string? condition)
     {
         var missions = MissionManager.Instance;
@@ -60,10 +60,10 @@ public static partial class MissionCriteria
     /// <param name="Orders">A text key.</param>
     public sealed record NextBoss(string Name, string Orders, string Image)
     {
-        /// <summary>A text key, for a boss who is open.</summary>
+        /// <summary>A text key, for an unlocked boss.</summary>
         public string UnlockMsg { get; init; } = "";
 
-        /// <summary>For a boss who is not open yet: so many missions of this type are still to be won.</summary>
+        /// <summary>For a locked boss: the type of the missions that still have to be won.</summary>
         public string UnlockMissionType { get; init; } = "";
         public int UnlockMissionCount { get; init; }
     }

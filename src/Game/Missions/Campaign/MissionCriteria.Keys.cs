@@ -7,8 +7,8 @@ public static partial class MissionCriteria
 
     static MissionCriteria() => Engine.Ended += static () => keys = null;
 
-    /// <summary>Read when it is first asked for.</summary>
-    /// <exception cref="FileNotFoundException">There is no such file.</exception>
+    /// <summary>Loaded when first used.</summary>
+    /// <exception cref="FileNotFoundException">The file doesn't exist.</exception>
     public static CriteriaKeys Keys =>
         keys ??= new CriteriaKeys(File.ReadAllText(Path.Combine(Folders.Data, CriteriaKeysFile)));
 }

@@ -1,6 +1,6 @@
 using Stat = WeaponManager.WeaponStatID;
 
-// Where the player's weapon falls short of what a mission asks.
+// Compares the player's weapon with a mission's requirements.
 public static partial class MissionCriteria
 {
     public static readonly IReadOnlyList<string> criteriaValidWeaponList =
@@ -12,7 +12,7 @@ public static partial class MissionCriteria
         "pistol",
     ];
 
-    /// <summary>What is only recommended comes first.</summary>
+    /// <summary>Mere recommendations come first.</summary>
     public static List<CriteriaPanelData> BuildCriteriaPanelData(MissionInstance? missionInstance)
     {
         var lines = new List<CriteriaPanelData>();
@@ -38,14 +38,14 @@ public static partial class MissionCriteria
             AddUniqueCriteriaPanelData(new CriteriaPanelData(type, stat, spec.GetStat(stat), isRequired), lines);
     }
 
-    /// <summary>It replaces an earlier line about the same thing.</summary>
+    /// <summary>Replaces an earlier line about the same statistic.</summary>
     public static void AddUniqueCriteriaPanelData(CriteriaPanelData line, List<CriteriaPanelData> lines)
     {
         lines.RemoveAll(other => other.weaponType == line.weaponType && other.statID == line.statID);
         lines.Add(line);
     }
 
-    /// <param name="statValue">What the mission asks.</param>
-    /// <param name="isRequired">The mission can't be started without it.</param>
+    /// <param name="statValue">The value that the mission asks for.</param>
+    /// <param name="isRequired">Whether the mission can't be started without it.</param>
     public sealed record CriteriaPanelData(string weaponType, Stat statID, float statValue, bool isRequired);
 }

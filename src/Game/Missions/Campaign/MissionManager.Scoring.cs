@@ -1,4 +1,4 @@
-// The tables by which arenas are scored.
+// The tables for scoring arenas.
 public sealed partial class MissionManager
 {
     public const string EnemyScoringFile = "EnemyScoring.JSON";
@@ -33,17 +33,17 @@ public sealed partial class MissionManager
 
     public EnemyScoringData? GetScoringData(string deckName) => enemyScoringDataMap.GetValueOrDefault(deckName);
 
-    /// <summary>The tier that so many kills in a row reach, with the player's buffs.</summary>
+    /// <summary>The tier for a number of kills in a row, including the player's buffs.</summary>
     public KillingSpreeData? GetKillingSpreeData(int kills)
     {
         var counted = MathF.Floor(BuffManager.Instance.ModifyStat(kills, BuffManager.ArenaKillingSpreeHash));
         return killingSpreeData.FindLast(tier => tier.kills <= counted);
     }
 
-    /// <summary>The kills at which the next tier begins; in the last tier, as many as there are.</summary>
+    /// <summary>The number of kills at which the next tier begins; the given number in the last tier.</summary>
     public int GetNextKillingSpreeLevel(int kills) => killingSpreeData.Find(tier => tier.kills > kills)?.kills ?? kills;
 
-    /// <summary>Lifts the player to the next tier, as far as the weapon allows.</summary>
+    /// <summary>Raises the player to the next tier, as far as his weapon allows.</summary>
     public void IncKillingSpreeLevel()
     {
         var mission = CurrentMissionInstance;

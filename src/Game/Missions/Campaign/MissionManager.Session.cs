@@ -1,16 +1,16 @@
-// Starts the mission that is played, and decides when it is won or lost.
+// Starts the mission to be played, and decides when it is won or lost.
 public sealed partial class MissionManager
 {
-    /// <summary>From the moment that a mission's end begins until the next one starts.</summary>
+    /// <summary>True from the end of a mission until the next one starts.</summary>
     public bool missionCompleteStarted;
 
-    /// <summary>Never none: before the first mission, it is one that has no record.</summary>
+    /// <summary>Never null: before the first mission, an empty mission takes its place.</summary>
     public MissionInstance CurrentMissionInstance { get; private set; } = new MissionInstanceNull();
 
-    /// <summary>For whoever reports to a mission: the one that is played, or else the one that was played last.</summary>
+    /// <summary>For reports to a mission: the one being played, or else the last one.</summary>
     public static MissionInstance LastStartedMission => Instance.CurrentMissionInstance;
 
-    /// <summary>For whoever asks if a mission is on: that of the active session. None behind the menus or during a load.</summary>
+    /// <summary>For checks whether a mission is on: the active session's. Null behind menus and during loads.</summary>
     public static MissionInstance? SessionMission => GameSessionController.Instance.ActiveSession?.MissionInstance;
 
     public void OnMissionStart(MissionInstance mi)
@@ -34,14 +34,14 @@ public sealed partial class MissionManager
         var hasFailed = mi.ObjectiveFail.Contains(true);
         if (hasFailed && !(hasPassed && ScenarioManager.Instance is { prioritiseSuccessEvaluation: true }))
             Lose(mi);
-        else if (hasPassed && !PlayerController.IsProjectileCameraActive()) // which reports the win when it is done
+        else if (hasPassed && !PlayerController.IsProjectileCameraActive()) // the camera reports the win afterwards
             GameSessionController.Instance.OnMissionComplete(true, MenuController.MenuModes.noMode);
     }
 
-    /// <param name="criteriaIDs">Threes of a state, an instance and a class.</param>
+    /// <param name="criteriaIDs">Groups of three: a state, an instance and a class.</param>
     public void AddToCriteria(List<string> criteriaIDs) => CurrentMissionInstance.AddToCriteria(criteriaIDs, true);
 
-    /// <summary>Whether that report would win the mission.</summary>
+    /// <summary>Whether adding these criteria would win the mission.</summary>
     public bool TestCriteriaLookAhead(List<string> criteriaIDs) =>
         CurrentMissionInstance.TestCriteriaLookAhead(criteriaIDs);
 

@@ -1,4 +1,4 @@
-/// <summary>Holds the campaign, the missions of the regions that have been loaded, and the mission that is played.</summary>
+/// <summary>Holds the campaign, the missions of the loaded regions, and the mission being played.</summary>
 public sealed partial class MissionManager : MonoSingletonAuto<MissionManager>, IGameFlow, IGameSession
 {
     public const int objectivesPerMission = 3;
@@ -19,10 +19,10 @@ public sealed partial class MissionManager : MonoSingletonAuto<MissionManager>, 
 
     public const string unknownMissionUID = "????";
 
-    readonly OrderedDictionary<string, RegionSheet> regions = []; // in the order in which they first came
+    readonly OrderedDictionary<string, RegionSheet> regions = []; // in the order in which they were first loaded
     List<MetaCampaignData> metaCampaignData = [];
 
-    /// <summary>Whether missions of a type tell the story, each with a class of weapons of its own.</summary>
+    /// <summary>Whether missions of a type belong to the story, where each type has its own class of weapons.</summary>
     public static bool IsStoryType(string missionType) =>
         missionType
             is rifleMissionType
@@ -36,14 +36,14 @@ public sealed partial class MissionManager : MonoSingletonAuto<MissionManager>, 
 
     public int EnumerateDataBoot() => 2;
 
-    /// <summary>The campaign, and the scenario of the first mission, so that a new player needn't wait for it.</summary>
+    /// <summary>Loads the campaign and the first mission's scenario, so that a new player needn't wait.</summary>
     public void LoadDataBoot()
     {
         DataTable.Request<MetaCampaignData>(CampaignFile, rows => metaCampaignData = rows);
         ServerDataManager.Instance.RequestBucket(ScenarioFiles.BucketName("RegionSHP", "sc_sr1"));
     }
 
-    /// <summary>Fetches the region's missions, also if they are there already.</summary>
+    /// <summary>Fetches the region's missions, even if they are already loaded.</summary>
     public RequestHandle LoadRegionData(string regionID)
     {
         var file = new ProfileManager.FileRequestAction(
@@ -55,7 +55,7 @@ public sealed partial class MissionManager : MonoSingletonAuto<MissionManager>, 
 
     public RequestHandle LoadCurrentRegionData(string missionType) => LoadRegionData(ProfileRegion(missionType));
 
-    /// <exception cref="InvalidDataException">The rows contradict each other; the region stays as it was.</exception>
+    /// <exception cref="InvalidDataException">The rows contradict each other; the region doesn't change.</exception>
     public void OnRegionDataLoaded(string regionID, List<MetaMissionData> rows)
     {
         var sheet = new RegionSheet(rows, GetCampaign(regionID), MetaConstsManager.metaConsts.exp01Data);
@@ -67,7 +67,7 @@ public sealed partial class MissionManager : MonoSingletonAuto<MissionManager>, 
 
     public static string RegionStorageKey(string missionType) => $"PrfRGN_{missionType}";
 
-    /// <summary>Where the player last was for missions of that type, unless the campaign has lost that region since.</summary>
+    /// <summary>The region of the player's last mission of that type, if the campaign still has it.</summary>
     public string ProfileRegion(string missionType)
     {
         var start = MetaConstsManager.metaConsts.defaultRegion;
@@ -75,7 +75,7 @@ public sealed partial class MissionManager : MonoSingletonAuto<MissionManager>, 
         return metaCampaignData is [] || GetCampaign(region) != null ? region : start;
     }
 
-    /// <summary>The first mission of that region; none while the region isn't loaded.</summary>
+    /// <summary>The first mission of that region; null if the region isn't loaded.</summary>
     public MetaMissionData? ProfileMission(string missionType) =>
         regions.GetValueOrDefault(ProfileRegion(missionType))?.Rows is [var first, ..] ? first : null;
 
@@ -90,7 +90,7 @@ public sealed partial class MissionManager : MonoSingletonAuto<MissionManager>, 
     public MetaCampaignData? GetCampaign(string? regionID) =>
         metaCampaignData.Find(entry => entry.regionID == regionID);
 
-    /// <summary>The last region whose number is not above that one.</summary>
+    /// <summary>The last region whose number isn't above the given one.</summary>
     public MetaCampaignData? GetCampaignRegionHighestLE(long region) =>
         metaCampaignData.Where(entry => entry.region <= region).MaxBy(static entry => entry.region);
 
@@ -106,12 +106,12 @@ public sealed partial class MissionManager : MonoSingletonAuto<MissionManager>, 
     public MetaMissionData? MissionData(string regionID, string missionKey, string stageKey) =>
         regions.GetValueOrDefault(regionID)?.Find(missionKey, stageKey);
 
-    /// <summary>Also for a region that isn't loaded, if the campaign names the mission.</summary>
+    /// <summary>Also works for regions that aren't loaded, if the campaign names the mission.</summary>
     public string? MissionHashToRegionID(string missionKey) =>
         metaCampaignData.Find(region => region.MissionTypeOf(missionKey) != unknownMissionType)?.regionID
         ?? regions.FirstOrDefault(region => region.Value.StageKeys(missionKey) != null).Key;
 
-    /// <summary>None for a mission that the player has never started.</summary>
+    /// <summary>Null if the player has never started the mission.</summary>
     public MetaUserStageData? MissionUserStageData(string? missionKey, string stageKey) =>
         ProfileManager.Instance.GetMissionStat(missionKey)?.StageData?.GetValueOrDefault(stageKey);
 

@@ -1,7 +1,7 @@
 /// <summary>The order in which the missions of a set open.</summary>
 public static class MissionOrder
 {
-    /// <summary>Those with a star, and the one that follows them, unless its condition hides it.</summary>
+    /// <summary>The missions with a star, and the one after them, unless its condition hides it.</summary>
     public static IEnumerable<MetaMissionData> Open(
         IEnumerable<MetaMissionData> set,
         Func<MetaMissionData, bool> hasStar,

@@ -1,4 +1,4 @@
-/// <summary>The numbers by which a mission tunes what plays in it.</summary>
+/// <summary>The numbers with which a mission adjusts the gameplay.</summary>
 public sealed class MissionVariables
 {
     public const string enemyHealth = "enemyHealth";
@@ -11,7 +11,7 @@ public sealed class MissionVariables
     public MissionVariables(MetaMissionData row)
     {
         var given = row.MissionVars();
-        // Unless the row says otherwise, the recommended weapon kills with one shot.
+        // By default, the recommended weapon kills with one shot.
         var health = row.IsPVP
             ? PvpHealth
             : (int)(row.RecommendedWeaponSpec?.GetStat(WeaponManager.WeaponStatID.Damage) ?? 0);
@@ -22,6 +22,6 @@ public sealed class MissionVariables
         };
     }
 
-    /// <summary>0 for a name that is none of the variables.</summary>
+    /// <summary>0 if there is no such variable.</summary>
     public int Var(string name) => varsMap.GetValueOrDefault(name);
 }

@@ -1,6 +1,6 @@
 using Stat = WeaponManager.WeaponStatID;
 
-/// <summary>What a mission asks of a weapon: its type, and the least of each statistic; of recoil, the most.</summary>
+/// <summary>What a mission asks of a weapon: its type, and minimum statistics; for recoil, a maximum.</summary>
 public sealed class MissionWeaponSpec
 {
     public const string fieldID_Type = "Type";
@@ -20,11 +20,11 @@ public sealed class MissionWeaponSpec
     };
 
     /// <param name="ini">Lines such as "Type:rifle", "Damage:120", or a part with a level: "Zoom:wpartScope:2".</param>
-    /// <param name="merge">Gives what the lines don't say.</param>
+    /// <param name="merge">Supplies whatever the lines leave out.</param>
     public MissionWeaponSpec(string[]? ini, MissionWeaponSpec? merge = null)
         : this(ini, merge, static id => CardDefinitionManager.Instance.CardDefinition(id)) { }
 
-    /// <param name="definitionOf">Knows the cards; for callers without a running game.</param>
+    /// <param name="definitionOf">Looks up cards, for callers without a running game.</param>
     public MissionWeaponSpec(string[]? ini, MissionWeaponSpec? merge, Func<string?, CardDefinition?> definitionOf)
     {
         this.definitionOf = definitionOf;
@@ -39,7 +39,7 @@ public sealed class MissionWeaponSpec
 
     public string WeaponType { get; private set; } = "";
 
-    /// <summary>The latest region whose weapons its lines name; -1 for none.</summary>
+    /// <summary>The latest region whose weapons the lines name; -1 if they name none.</summary>
     public int Region { get; set; } = -1;
 
     public bool CompareType(string? type) => WeaponType == type;
@@ -48,16 +48,16 @@ public sealed class MissionWeaponSpec
 
     public IReadOnlyDictionary<Stat, float> GetStats() => stats;
 
-    /// <summary>Whether a weapon with that value will do.</summary>
+    /// <summary>Whether a weapon with that value is good enough.</summary>
     public bool CompareStat(Stat stat, float value) =>
         !stats.TryGetValue(stat, out var asked) || (stat == Stat.Recoil ? value <= asked : value >= asked);
 
-    /// <summary>What a weapon falls short in.</summary>
-    /// <param name="statistic">Of that weapon.</param>
+    /// <summary>The statistics in which a weapon isn't good enough.</summary>
+    /// <param name="statistic">Returns the weapon's value.</param>
     public IEnumerable<Stat> Shortfalls(Func<Stat, float> statistic) =>
         Enum.GetValues<Stat>().Where(stat => stat != Stat.MissShots && !CompareStat(stat, statistic(stat)));
 
-    /// <summary>The level at which a part will do; its last if none does.</summary>
+    /// <summary>The level at which a part is good enough; its last level if none is.</summary>
     public int GetStatLevel(Stat stat, WeaponPartCardDefinition partDef)
     {
         var weapons = WeaponManager.Instance;
@@ -71,7 +71,7 @@ public sealed class MissionWeaponSpec
         return needed;
     }
 
-    /// <summary>Asks at least as much as the other one from now on.</summary>
+    /// <summary>Raises the requirements to at least those of the other spec.</summary>
     public void MergeWithRequiredSpec(MissionWeaponSpec requiredStats)
     {
         foreach (var (stat, required) in requiredStats.stats.ToArray())

@@ -1,9 +1,9 @@
 /// <summary>
-/// The missions of one region. It needs no running game, so the server reads a region with it too.
+/// The missions of one region. It needs no running game, so the server also uses it to read regions.
 /// <para>
-/// What a row leaves out it takes over from the row before it: its set of missions, scene, costs, sounds (each event apart),
-/// ambience, pictures, the extra pay for head shots and multi-kills, and what it asks of a weapon as long as the type of weapon
-/// stays the same. Everything else belongs to one row alone.
+/// A row takes what it leaves out from the row before it: its mission set, scene, costs, sounds (event by event),
+/// ambience, pictures, the extra pay for head shots and multi-kills, and, while the weapon type stays the same, the
+/// weapon requirements. Everything else applies to one row only.
 /// </para>
 /// </summary>
 public sealed class RegionSheet
@@ -37,7 +37,7 @@ public sealed class RegionSheet
         }
     }
 
-    /// <summary>Works out what each mission asks of a weapon. That takes the cards, so it is a step of its own.</summary>
+    /// <summary>Works out each mission's weapon requirements. A separate step, because it needs the cards.</summary>
     public void ResolveWeaponSpecs(Func<string?, CardDefinition?> definitionOf)
     {
         MetaMissionData? previous = null;

@@ -1,11 +1,11 @@
-/// <summary>The stars that a player has won in a region. They fill the bar that pays rewards.</summary>
+/// <summary>The stars that a player has won in a region. They fill the reward bar.</summary>
 public static class RegionStars
 {
-    /// <summary>Missions of other types than the menus list have none.</summary>
+    /// <summary>Only missions of the types that the menus list have stars.</summary>
     public static bool Counts(MetaMissionData mission, MetaConsts consts) =>
         consts.uiMissionTypesSortedForDisplayONLY?.Contains(mission.MissionType) == true;
 
-    /// <param name="resultsOf">The player's, in one mission; none before its first start.</param>
+    /// <param name="resultsOf">The player's results in one mission; null before its first start.</param>
     public static int Of(
         IEnumerable<MetaMissionData> region,
         MetaConsts consts,

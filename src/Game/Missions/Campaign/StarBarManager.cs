@@ -1,4 +1,4 @@
-/// <summary>Knows the rewards that a region gives for the stars won in it.</summary>
+/// <summary>Knows each region's rewards for stars.</summary>
 public sealed class StarBarManager : MonoSingletonAuto<StarBarManager>
 {
     Dictionary<int, List<RegionRewardInfo>> rewardTable = [];
@@ -14,14 +14,14 @@ public sealed class StarBarManager : MonoSingletonAuto<StarBarManager>
                     .ToDictionary(static region => region.Key, static region => region.ToList())
         );
 
-    /// <summary>The one for the fewest stars first; none for a region without any.</summary>
+    /// <summary>Sorted by stars, fewest first; null if the region has no rewards.</summary>
     public List<RegionRewardInfo>? GetForRegion(int region) => rewardTable.GetValueOrDefault(region);
 
     /// <summary>One reward along a region's bar.</summary>
     public sealed class RegionRewardInfo
     {
         public int region;
-        public int index; // the bit under which the server notes that it was taken
+        public int index; // the bit with which the server marks the reward as taken
         public int stars;
         public string[] rewards = [];
     }

@@ -1,14 +1,14 @@
 using System.Collections;
 
-/// <summary>Makes the preview pictures of one type, and keeps them in files.</summary>
+/// <summary>Takes the preview pictures of one type, and stores them in files.</summary>
 public abstract class ImageCapture
 {
-    /// <summary>False for a key that can have no picture.</summary>
+    /// <summary>False if the key can't have a picture.</summary>
     public abstract bool CanCapture(string key);
 
     /// <summary>Takes the picture, unless its file is up to date.</summary>
     public abstract IEnumerator Refresh(string key, Camera camera);
 
-    /// <summary>Fills the handle from the picture's file; without one, with a blank.</summary>
+    /// <summary>Loads the picture's file into the handle, or a blank picture if there is no file.</summary>
     public abstract void LoadTexture(string key, CaptureRequestHandle handle);
 }

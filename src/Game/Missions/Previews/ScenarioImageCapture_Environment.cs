@@ -2,8 +2,8 @@ using System.Buffers;
 using System.Collections;
 
 /// <summary>
-/// Pictures of a mission's level, from where its scenario says. Beside each lies a file with that pose, which tells when
-/// the picture is out of date.
+/// Pictures of a mission's level, taken from a viewpoint in its scenario. A file with that viewpoint is stored next to
+/// each picture, to tell when the picture is out of date.
 /// </summary>
 public sealed class ScenarioImageCapture_Environment : ImageCapture
 {
@@ -20,12 +20,12 @@ public sealed class ScenarioImageCapture_Environment : ImageCapture
 
     static readonly SearchValues<char> notInNames = SearchValues.Create("/\\:\0");
 
-    (string[] Keys, GameSession Session)? withLevel; // serves further pictures of its mission while it is active
+    (string[] Keys, GameSession Session)? withLevel; // reused for further pictures of its mission while it is active
 
-    /// <param name="parts">Region, mission and stage; then, if wanted, a slot and a screen.</param>
+    /// <param name="parts">Region, mission and stage; optionally also a slot and a screen.</param>
     public static string EncodeScenarioCaptureKey(params string[] parts) => string.Join(Separator, parts);
 
-    /// <summary>Keys come from downloaded tables, and must not lead out of the folder.</summary>
+    /// <summary>Keys come from downloaded tables, and mustn't lead out of the folder.</summary>
     public override bool CanCapture(string key) =>
         key.Split(Separator).Length >= 3 && !key.ContainsAny(notInNames) && !key.Contains("..");
 

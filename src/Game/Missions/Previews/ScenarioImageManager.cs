@@ -1,13 +1,13 @@
 using System.Collections;
 
 /// <summary>
-/// Hands out preview pictures of missions. Each is taken on this machine when it is first asked for. No screen asks yet: the
-/// pictures that missions have in the menus come with the content.
+/// Provides preview pictures of missions. Each is taken on this machine when first requested. No screen uses them yet:
+/// the menus' mission pictures come with the content.
 /// </summary>
 public sealed class ScenarioImageManager : MonoSingletonAuto<ScenarioImageManager>, IGameFlow
 {
     public const string captureType_environment = "env";
-    public const int hashVersion_environment = 6; // raise it to have all pictures taken anew
+    public const int hashVersion_environment = 6; // increase it to retake all pictures
 
     const int CacheSize = 6;
 
@@ -21,7 +21,7 @@ public sealed class ScenarioImageManager : MonoSingletonAuto<ScenarioImageManage
 
     public void RegisterCaptureCamera(string type, Camera camera) => captureControllerCameraMap[type] = camera;
 
-    /// <param name="allowCapture">May load the mission's level, in a session that replaces the active one.</param>
+    /// <param name="allowCapture">Whether it may load the mission's level, replacing the active session.</param>
     public CaptureRequestHandle RequestCaptureTexture(string type, bool allowCapture, string key)
     {
         var controller = captureControllerMap[type];
@@ -45,7 +45,7 @@ public sealed class ScenarioImageManager : MonoSingletonAuto<ScenarioImageManage
 
     public void FlushCache() => captureRequestCache.Flush();
 
-    /// <summary>What a camera sees that is switched off otherwise.</summary>
+    /// <summary>Takes a picture with a camera that is otherwise switched off.</summary>
     public static byte[] CapturePNG(Camera camera, int width, int height)
     {
         var target = new RenderTexture(width, height);

@@ -1,25 +1,25 @@
-/// <summary>How a mission went, as the server is told.</summary>
+/// <summary>A mission's result, as reported to the server.</summary>
 public sealed class MetaEndMissionData
 {
     public bool w; // won
     public MetaReason r;
-    public bool[]? o; // which objectives were met; none in an arena
+    public bool[]? o; // which objectives were met; null in an arena
     public int h; // cash for head shots
-    public int e; // what buffs add to that
+    public int e; // cash that buffs add to that
     public int a; // head shots
     public int m; // cash for multi-kills
-    public int u; // what buffs add to that
+    public int u; // cash that buffs add to that
     public int l; // multi-kills
-    public int c; // cash that buffs add to the rewards; in an arena, its cash rewards too
-    public int p; // per cent that buffs add to cartel points
-    public int tw; // a duel's trophies that buffs add to a win
-    public int tl; // and to a loss
-    public int s; // a duel's chance to keep the streak
+    public int c; // cash that buffs add to the rewards; in an arena, also its cash rewards
+    public int p; // the percentage that buffs add to cartel points
+    public int tw; // trophies that buffs add for winning a duel
+    public int tl; // the same for losing
+    public int s; // the chance to keep the streak after a duel
     public int k; // the place in an arena, from 0
-    public int cp; // cash picked up there
+    public int cp; // cash picked up in an arena
 }
 
-/// <summary>Why a mission ended, where winning or losing doesn't say it.</summary>
+/// <summary>Why a mission ended, if not by winning or losing.</summary>
 public enum MetaReason
 {
     Undefined,

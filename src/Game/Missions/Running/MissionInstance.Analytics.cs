@@ -1,11 +1,11 @@
 using OwnerType = WeaponController.OwnerType;
 
-// The report on the attempt, for those who improve the game.
+// The report on an attempt, used to improve the game.
 public partial class MissionInstance
 {
     const float HealthNotTaken = -1;
 
-    /// <summary>What the player took along, as "slot0" or "vest" and the card.</summary>
+    /// <summary>What the player brought: a key such as "slot0" or "vest", and the card.</summary>
     public readonly Dictionary<string, string> analyticsPerkData = [];
     public readonly Dictionary<string, string> analyticsGearData = [];
     public readonly Dictionary<string, string> analyticsGoldData = [];
@@ -70,7 +70,7 @@ public partial class MissionInstance
             Report["enemy_render_count"] = Report["raycast_hits"] = 0;
         });
 
-    /// <summary>Adds what the server's answer has changed.</summary>
+    /// <summary>Adds what has changed through the server's answer.</summary>
     public void BuildMissionEndAnalytics_PostRequest() =>
         ReportSafely(() =>
         {
@@ -117,7 +117,7 @@ public partial class MissionInstance
             )
             .ToDictionary();
 
-    /// <summary>A report that goes wrong must not keep a mission from ending.</summary>
+    /// <summary>An error in a report mustn't keep a mission from ending.</summary>
     static void ReportSafely(Action report)
     {
         try

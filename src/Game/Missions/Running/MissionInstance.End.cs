@@ -1,6 +1,6 @@
 using static MissionRewards;
 
-// Settles what the attempt has earned, and tells the server, which pays it.
+// Works out what the attempt has earned, and tells the server, which pays it.
 public partial class MissionInstance
 {
     public readonly CommodityCalculator rewardPrimaryObjective = new();
@@ -12,12 +12,12 @@ public partial class MissionInstance
     public int bonusCashSecondary1;
     public int bonusCashSecondary2;
     public int bonusClanPoints;
-    public int failCashBase; // the share of the first reward that is paid when that isn't
+    public int failCashBase; // the share of the first reward that is paid if the objective isn't met
     public int failCashBonus;
-    public int extraCashBonus; // all cash that the server doesn't find in its tables
+    public int extraCashBonus; // all cash that isn't in the server's tables
     public int clanPointsBonusPercent;
     public int arenaHeadShotBonus;
-    public int rewardWinningStreak; // in arenas, before this one
+    public int rewardWinningStreak; // in arenas, the winning streak before this match
 
     public RequestHandle? missionEndRH { get; private set; }
 
@@ -27,8 +27,8 @@ public partial class MissionInstance
 
     public string[] GetObjectiveRewards(int obj) => missionData?.GetObjectiveRewards(obj) ?? [];
 
-    /// <summary>What that match pays this player.</summary>
-    /// <param name="isStaked">With what the energy that he stakes adds. The server adds it to what it is told of.</param>
+    /// <summary>What an arena match pays this player.</summary>
+    /// <param name="isStaked">Whether to include what his energy stake adds. The server adds that by itself.</param>
     public static ArenaRewards ArenaRewardsOf(ArenaMatchDefinition? match, bool isStaked = false)
     {
         var arenas = ArenaManager.Instance;
@@ -45,13 +45,13 @@ public partial class MissionInstance
                 ? (quit ? match.LeaveMatch() : match.EndMatch())
                 : ProfileManager.Instance.RequestEndMission(Settle(win), "");
 
-    /// <summary>Enters the player's result among those that others will play against; none outside an arena.</summary>
+    /// <summary>Submits the player's result, for others to play against; null outside an arena.</summary>
     public RequestHandle? RequestMissionEndScores() =>
         IsArena
             ? ProfileManager.Instance.RequestArenaSetScore(missionHash, stageHash, missionScore, numKills, numDeaths)
             : null;
 
-    /// <summary>The objectives that are met now and had never been.</summary>
+    /// <summary>The objectives that have been met for the first time.</summary>
     public List<int> FetchNewlyCompletedObjectiveStates() =>
         [
             .. Enumerable
@@ -59,7 +59,7 @@ public partial class MissionInstance
                 .Where(obj => objectiveFinalState[obj] && !CachedObjectiveState(obj)),
         ];
 
-    /// <summary>Works out the rewards, once, at the end.</summary>
+    /// <summary>Works out the rewards. Call this once, at the end.</summary>
     public MetaEndMissionData Settle(bool win)
     {
         if (win)

@@ -1,4 +1,4 @@
-// Counts deaths, and the cash that skilful ones earn.
+// Counts deaths, and the cash for skilful kills.
 public partial class MissionInstance
 {
     const string KillSound = "VO/Kill_Text";
@@ -7,17 +7,17 @@ public partial class MissionInstance
     public int numKills;
     public int numDeaths;
     public int numHeadShots;
-    public int numMultiKills; // bullets that killed several
+    public int numMultiKills; // bullets that killed several people
     public int numQuickKills;
     public int numOneShotKills;
     public int numFastKills;
     public int numLongDistanceKills;
     public int headShotBase; // cash
-    public int headShotBonus; // what buffs add to it
+    public int headShotBonus; // what buffs add to headShotBase
     public int multiKillBase;
     public int multiKillBonus;
 
-    float secondsSinceKill; // or since somebody was pointed out
+    float secondsSinceKill; // or since an enemy was last pointed out
 
     public void OnBrainKilled(AIBrain? aiBrain, HitInfo? hitInfo)
     {
@@ -33,7 +33,7 @@ public partial class MissionInstance
             if (byPlayer && GameHUDManager.Instance.AttachEnemyHUDHitInfoNormal(hitInfo))
                 Audio.Post(KillSound, aiBrain.SceneObject);
         }
-        else if (byPlayer || !(isEnemy || isPlayer)) // a bystander costs points whoever kills him
+        else if (byPlayer || !(isEnemy || isPlayer)) // a bystander costs points, whoever kills him
         {
             if (byPlayer)
                 ExtendKillingSpree(isEnemy, hitInfo.attackingWeapon);
@@ -61,14 +61,14 @@ public partial class MissionInstance
         );
     }
 
-    /// <summary>Whoever finds nobody is shown the nearest man.</summary>
+    /// <summary>If the player doesn't find anybody for a while, shows him the nearest enemy.</summary>
     void PointOutSomebody()
     {
         secondsSinceKill += Time.Delta;
         if (secondsSinceKill < SecondsToFindSomebody || PlayerController.GetMainCamera()?.Transform is not { } eyes)
             return;
         if (EnemyTagManager.Instance.NearestUntagged(eyes.Position) is not { } nearest)
-            return; // he is shown as soon as he comes
+            return; // shown as soon as there is one
         EnemyTagManager.Instance.TagEnemy(nearest);
         secondsSinceKill = 0;
     }

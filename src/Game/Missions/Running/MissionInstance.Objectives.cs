@@ -1,36 +1,36 @@
 using static MissionCriteria;
 
-// Counts what happens, and works out from that how the three objectives stand.
+// Counts events, and works out the state of the three objectives from them.
 public partial class MissionInstance
 {
-    const long NotYetKnown = 999999; // above any limit that an objective sets
+    const long NotYetKnown = 999999; // above the limits in all objectives
 
     readonly ExpressionContext criteriaExpressionContext = new();
     readonly Objective[] objectives = [];
     bool objectiveFailStateAvailable = true;
     bool processCriteria;
 
-    /// <summary>How the objectives stand after the shot that wins. From that shot on nothing changes them.</summary>
+    /// <summary>The objectives' states after the winning shot. Nothing after that shot changes them.</summary>
     List<bool>? foreseenStates;
 
     public List<bool> ObjectivePass { get; } = [false, false, false];
 
     public List<bool> ObjectiveFail { get; } = [false, false, false];
 
-    /// <summary>Passed, and not failed.</summary>
+    /// <summary>Whether each objective is passed and not failed.</summary>
     public List<bool> objectiveFinalState { get; private set; } = [false, false, false];
 
     public List<bool> ObjectiveFinalState() => objectiveFinalState;
 
-    /// <summary>While the bullet camera rides, nothing that happens may lose the mission.</summary>
+    /// <summary>While the bullet camera is active, nothing can fail the mission.</summary>
     public void SetObjectiveFailStateAvailable(bool available) => objectiveFailStateAvailable = available;
 
     public long GetCriteriaParameterValue(string param) => criteriaExpressionContext.GetParameterValue(param);
 
-    /// <summary>Has the objectives looked at again in the late frame.</summary>
+    /// <summary>Makes the late frame check the objectives again.</summary>
     public void OnCriteriaChanged() => processCriteria = true;
 
-    /// <param name="criteriaIDs">Threes of a state, an instance and a class. Each raises the counters of all three by one.</param>
+    /// <param name="criteriaIDs">Groups of three: state, instance, class. Each raises all three counters.</param>
     public void AddToCriteria(List<string> criteriaIDs, bool changed)
     {
         if (criteriaIDs.Count % 3 != 0)
@@ -59,7 +59,7 @@ public partial class MissionInstance
         processCriteria = false;
     }
 
-    /// <summary>Whether that report would win the mission. If so, the objectives stay as it would leave them.</summary>
+    /// <summary>Whether adding these criteria would win the mission. If so, the objectives keep that state.</summary>
     public bool TestCriteriaLookAhead(List<string> criteriaIDs)
     {
         if (objectives is not [var primary, ..])
@@ -92,7 +92,7 @@ public partial class MissionInstance
             objectiveFinalState[0] = true;
     }
 
-    /// <summary>In a duel, by the side that a player is on.</summary>
+    /// <summary>In a duel, the result depends on the player's team.</summary>
     public tagType ResolveTagType(SMk_Spawn? spawn, SMk_Player? playerSpawn)
     {
         if (!IsPVP || PVPManager.Instance.SessionMatch() is not { } match)
@@ -100,7 +100,7 @@ public partial class MissionInstance
         return match.GetTeam(null) == match.GetTeam(playerSpawn?.ReplicaKey()) ? tagType.unknown : tagType.primary;
     }
 
-    /// <summary>By the objective that asks for the spawn's death.</summary>
+    /// <summary>The result depends on the objective that requires the spawn's death.</summary>
     public tagType ResolveTagType(SMk_Spawn? spawn)
     {
         if (spawn == null)
@@ -137,7 +137,7 @@ public partial class MissionInstance
 
     Objective[] CompileObjectives(MetaMissionData row)
     {
-        // Any failed objective loses the mission, so the player's death is written as the failure of the lesser two.
+        // Failing any objective loses the mission, so the player's death counts as failing the two lesser ones.
         string?[] failures = CanPlayerRespawn
             ? [row.objective1Fail, null, null]
             : [row.objective1Fail, $"{criteriaState_playerDeaths}>0", $"{criteriaState_playerSniped}>0"];
@@ -163,7 +163,7 @@ public partial class MissionInstance
         return new DynamicExpressionEval(remapped, variables, condition);
     }
 
-    /// <param name="Counters">Those that the condition for passing reads.</param>
+    /// <param name="Counters">The counters in the condition for passing.</param>
     sealed record Objective(DynamicExpressionEval? Pass, DynamicExpressionEval? Fail, List<string> Counters)
     {
         public bool Names(SMk_Spawn spawn) => CountsDeathsOf(spawn.instanceID) || CountsDeathsOf(spawn.classID);

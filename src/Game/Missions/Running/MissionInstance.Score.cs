@@ -4,7 +4,7 @@ using MsgType = ScoreMessageInfo.MsgType;
 public partial class MissionInstance
 {
     public int missionScore;
-    public int missionScoreKill; // this and the following: what the score is made of
+    public int missionScoreKill; // this and the following: the parts of the score
     public int missionScoreHeadshot;
     public int missionScoreBodyshot;
     public int missionScoreArmshot;
@@ -16,7 +16,7 @@ public partial class MissionInstance
     public int bestKillingSpree;
     public int numArenaCashPickups;
 
-    KillingSpreeData? prevkillSpreeData; // the tier that was announced last
+    KillingSpreeData? prevkillSpreeData; // the last tier that was announced
     float timeSinceFirstArenaMultiKill;
     int arenaMultiKillCount;
 
@@ -32,7 +32,7 @@ public partial class MissionInstance
         bestKillingSpree = Math.Max(bestKillingSpree, kills);
     }
 
-    /// <param name="maxedOut">The player's weapon allows no longer spree.</param>
+    /// <param name="maxedOut">Whether the player's weapon doesn't allow a longer spree.</param>
     public void GetKillingSpreeInfo(out int level, out float multiplier, out bool maxedOut)
     {
         level = killingSpree;
@@ -40,7 +40,7 @@ public partial class MissionInstance
         maxedOut = GetWeaponMaxKillingSpree(out var most) && killingSpree == most;
     }
 
-    /// <returns>False while the player has no weapon that is on a card.</returns>
+    /// <returns>False while the player has no weapon with a card.</returns>
     public bool GetWeaponMaxKillingSpree(out int most)
     {
         var limit = MaxKillingSpree(PlayerController.GetActivePlayer()?.GetWeapon());
@@ -48,7 +48,7 @@ public partial class MissionInstance
         return limit != null;
     }
 
-    /// <summary>Shows the player's score beside that of the one to beat.</summary>
+    /// <summary>Shows the player's score next to that of the opponent to beat.</summary>
     public void UpdateScoreDisplay()
     {
         UpdateMissionScorecard();
@@ -81,11 +81,11 @@ public partial class MissionInstance
         SendScoreMessageToHUD(victim.GetTaggingID(), ScoreMessageInfo.Signed(total));
     }
 
-    /// <summary>Adds a line to those beside the sight, where the latest points stack up and fade.</summary>
+    /// <summary>Adds a line to the messages beside the sight, where the latest points stack up and fade.</summary>
     static void SendScoreMessageToHUD(string what, string points) =>
         GameHUDManager.Instance.AddScoringMessage($"{what} {points}");
 
-    /// <returns>What the player is shown of it.</returns>
+    /// <returns>The lines to show the player.</returns>
     public List<ScoreMessageInfo> ScoreEnemy(int killScore, HitInfo hit)
     {
         var multiKillBonus = CountMultiKill();
@@ -118,7 +118,7 @@ public partial class MissionInstance
         static int HeadShotPoints() => Rounded(Consts.arenaModeScoreBonusHeadshot, BuffManager.ArenaHeadshotPointsHash);
     }
 
-    /// <returns>What the player is shown of it: the whole penalty, also where the score has less to lose.</returns>
+    /// <returns>The lines to show the player: the whole penalty, even if the score can't drop that far.</returns>
     public List<ScoreMessageInfo> ScoreBystander(int killScore, string? classID)
     {
         AddKillScore(killScore);
@@ -136,7 +136,7 @@ public partial class MissionInstance
         return points;
     }
 
-    /// <returns>The bonus for a kill that follows others closely.</returns>
+    /// <returns>The bonus for a kill soon after others.</returns>
     int CountMultiKill()
     {
         if (arenaMultiKillCount == 0 || timeSinceFirstArenaMultiKill > Consts.arenaMultiKillInterval)

@@ -1,6 +1,6 @@
 using Ulvar;
 
-// The ranking of an arena. The others played it earlier: their rows only grow towards what they scored then.
+// The ranking in an arena. The opponents played earlier: their rows just grow towards their final scores.
 public partial class MissionInstance
 {
     public const int maxScorecardEntries = 4;
@@ -12,7 +12,7 @@ public partial class MissionInstance
     static IEnumerable<MetaArenaScores> Opponents =>
         (ProfileManager.Instance.ArenaScores ?? []).Take(maxScorecardEntries - 1);
 
-    /// <summary>The best first.</summary>
+    /// <summary>Sorted, best first.</summary>
     public List<MissionScorecardEntry> GetMissionScorecard() => missionScorecard;
 
     public int GetMissionScorecardIndexByUID(string uid) => missionScorecard.FindIndex(row => row.uid == uid);
@@ -23,7 +23,7 @@ public partial class MissionInstance
     /// <summary>-1 before the mission has started.</summary>
     public int GetPlayerScorecardIndex() => GetMissionScorecardIndexByUID(PlayerID);
 
-    /// <summary>The one just ahead of the player; for a player who leads, the second.</summary>
+    /// <summary>The opponent just ahead of the player; if he leads, the one in second place.</summary>
     public MissionScorecardEntry? GetNextOpponent() =>
         GetPlayerScorecardIndex() is >= 0 and var place
             ? missionScorecard.ElementAtOrDefault(place == 0 ? 1 : place - 1)
@@ -34,7 +34,7 @@ public partial class MissionInstance
 
     public static string ValidateScorecardName(string? name) => string.IsNullOrEmpty(name) ? "????????" : name;
 
-    /// <summary>Fetches the opponents; none outside an arena.</summary>
+    /// <summary>Fetches the opponents; null outside an arena.</summary>
     public RequestHandle? RequestMissionStartScores() =>
         IsArena ? ProfileManager.Instance.RequestArenaGetScores(missionHash, stageHash) : null;
 
@@ -64,10 +64,10 @@ public partial class MissionInstance
 
     public void UpdateMissionScorecard() => UpdateMissionScorecard(GameHUDManager.Instance.GetShowMissionTimer());
 
-    /// <param name="secondsLeft">With none, the opponents have their final results.</param>
+    /// <param name="secondsLeft">If 0 or less, the opponents get their final results.</param>
     public void UpdateMissionScorecard(float secondsLeft)
     {
-        // The opponents are done a little early, so that the player sees what there is to beat.
+        // The opponents finish a little early, so that the player sees what he has to beat.
         var lastSeconds = Consts.arenaModeOpponentFinaliseScoresPeriod;
         var span = GetChallengeTimer() - lastSeconds;
         var toGo = MathF.Max(secondsLeft - lastSeconds, 0);

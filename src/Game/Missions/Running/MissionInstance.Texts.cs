@@ -1,4 +1,4 @@
-// What the player reads about the objectives.
+// The texts about the objectives.
 public partial class MissionInstance
 {
     public const string objectiveTargetToken = "<ObjTarget>";
@@ -6,14 +6,14 @@ public partial class MissionInstance
 
     readonly Dictionary<string, Func<string>>? objectiveTextResolveOverrides;
 
-    /// <summary>The key of the text that said why the mission was lost.</summary>
+    /// <summary>The key of the text that explains why the mission was lost.</summary>
     public string LossReason { get; set; } = "";
 
-    /// <summary>In the player's language, with the numbers of this moment; empty for an objective that the mission lacks.</summary>
+    /// <summary>In the player's language, with current numbers; empty if the mission has no such objective.</summary>
     public string ResolvedObjectiveText(int obj)
     {
         var condition = missionData?.GetObjective(obj);
-        // An arena's has no condition: the scorecard decides.
+        // In arenas the objective has no condition: the scorecard decides.
         if (missionData?.GetObjectiveText(obj) is not { } entry || (condition == null && !IsArena))
             return "";
         var pieces = entry.Split('|');
@@ -30,16 +30,16 @@ public partial class MissionInstance
         return TextManager.Msg(pieces[^1]).Replace(objectiveTargetToken, target).Replace(objectiveTallyToken, tally);
     }
 
-    /// <summary>The key of the text that says why the objective failed.</summary>
+    /// <summary>The key of the text that explains why the objective failed.</summary>
     public string ObjectiveFailText(int failTextID) =>
         ByWhatHappened(missionData?.GetObjectiveFailText(failTextID)) ?? MetaMissionData.GenericFailText;
 
-    /// <summary>The key of the story that follows a win.</summary>
+    /// <summary>The key of the story to show after a win.</summary>
     public string? GetStoryWin() => ByWhatHappened(missionData?.storyWin);
 
     /// <summary>
-    /// Picks one key out of "counter:key|counter:key|key": the first whose counter is above 0, or that has none. Null if there
-    /// is no such key.
+    /// Picks one key from "counter:key|counter:key|key": the first whose counter is above 0, or that has no counter.
+    /// Null if there is none.
     /// </summary>
     string? ByWhatHappened(string? choices)
     {
@@ -53,7 +53,7 @@ public partial class MissionInstance
         return null;
     }
 
-    /// <summary>The key of the text that stands for the objective in the results.</summary>
+    /// <summary>The key of the objective's text in the results.</summary>
     public string? GetObjectiveDesc(int obj)
     {
         return obj switch

@@ -1,6 +1,6 @@
 /// <summary>
-/// One attempt at a mission, from its start request to its rewards. Menus also make one just to read a mission's
-/// objectives and demands.
+/// One attempt at a mission, from its start request to its rewards. Menus also create one just to read a mission's
+/// objectives and requirements.
 /// </summary>
 public partial class MissionInstance
 {
@@ -12,17 +12,17 @@ public partial class MissionInstance
     public readonly string stageHash = "";
 
     public float missionTimer; // seconds of play
-    public float currentAlertTimer; // seconds until the enemy knows of the player
+    public float currentAlertTimer; // seconds until the enemy notices the player
     public int numShots;
     public int numMisses;
     public int numReloads;
     public bool quit; // the player left or restarted
-    public long maxUnlockedRegion; // as it was at the start
+    public long maxUnlockedRegion; // at the start of the mission
     public string lastPlayedMissionMusic = "";
 
-    bool[]? cachedObjectiveStates; // as they were at the start
+    bool[]? cachedObjectiveStates; // at the start of the mission
 
-    /// <param name="objectiveResolvers">Texts of the caller's own for the tokens in objectives.</param>
+    /// <param name="objectiveResolvers">The caller's own texts for tokens in objectives.</param>
     /// <exception cref="ArgumentException">The region isn't loaded, or has no such mission.</exception>
     public MissionInstance(
         string region,
@@ -36,7 +36,7 @@ public partial class MissionInstance
                 ?? throw new ArgumentException($"There is no mission {region} {uid} {mission}")
         ) => objectiveTextResolveOverrides = objectiveResolvers;
 
-    /// <summary>A fresh attempt at the same mission.</summary>
+    /// <summary>A new attempt at the same mission.</summary>
     public MissionInstance(MissionInstance mi)
         : this(mi.regionHash, mi.missionHash, mi.stageHash) { }
 
@@ -78,13 +78,13 @@ public partial class MissionInstance
 
     public string? GetStoryBossImageRound() => missionData?.storyBossImageRound;
 
-    /// <summary>Seconds that a challenge or an arena lasts.</summary>
+    /// <summary>The duration of a challenge or an arena, in seconds.</summary>
     public float GetChallengeTimer() => missionData?.challengeTimer ?? 0;
 
-    /// <summary>Whether the player has ever achieved that objective.</summary>
+    /// <summary>Whether the player has ever met that objective.</summary>
     public bool GetObjectiveState(int obj) => missionData?.GetObjectiveState(obj) ?? false;
 
-    /// <summary>Whether the player had achieved that objective before this attempt.</summary>
+    /// <summary>Whether the player had met that objective before this attempt.</summary>
     public bool CachedObjectiveState(int obj) => cachedObjectiveStates?[obj] ?? false;
 
     public RequestHandle RequestStartMission()
@@ -95,13 +95,13 @@ public partial class MissionInstance
         quit = false;
         cachedObjectiveStates = [.. Enumerable.Range(0, MissionManager.objectivesPerMission).Select(GetObjectiveState)];
         AnalyticsDataManager.SetLastMission($"{MissionType}:{regionHash}:{missionHash}:{stageHash}");
-        if (IsPVP) // the match has started on the server already
+        if (IsPVP) // the match has already started on the server
             return new RequestHandle("PVP Dummy Start Mission", setWaiting: false, isComplete: true);
         var energy = IsArena ? ArenaManager.Instance.GetEnergyCost() : 0;
         return ProfileManager.Instance.RequestStartMission(missionHash, stageHash, "", energy);
     }
 
-    /// <summary>Forgets what was counted while the mission stood behind the menus.</summary>
+    /// <summary>Resets everything that was counted while the mission was a backdrop for the menus.</summary>
     public void BeginPlay(float alertSeconds)
     {
         currentAlertTimer = alertSeconds;
@@ -124,7 +124,7 @@ public partial class MissionInstance
 
     public void OnMissionTimeout()
     {
-        if (IsArena) // where the scorecard decides
+        if (IsArena) // the scorecard decides there
             GameSessionController.Instance.OnMissionComplete(true, MenuController.MenuModes.noMode);
         else
             ScenarioManager.Instance?.ObjectiveFailed("TX_ObjFail_OutOfTime");
@@ -132,8 +132,8 @@ public partial class MissionInstance
 
     public void SetAlertTimer(float seconds) => currentAlertTimer = seconds;
 
-    /// <summary>Leaves the player no more than so many seconds until the alarm.</summary>
-    /// <returns>Whether it is still to come. It comes only once.</returns>
+    /// <summary>Reduces the time until the alarm to at most so many seconds.</summary>
+    /// <returns>Whether the alarm is still to come. It comes only once.</returns>
     public bool ShowFullAlert(float delay)
     {
         if (currentAlertTimer <= 0)
@@ -142,7 +142,7 @@ public partial class MissionInstance
         return true;
     }
 
-    /// <summary>Changes the music to what this mission has for that name.</summary>
+    /// <summary>Changes to the mission's music for that name.</summary>
     /// <param name="resultInfo">What happened, for the log.</param>
     public bool PlayMissionMusic(string? musicID, out string resultInfo)
     {

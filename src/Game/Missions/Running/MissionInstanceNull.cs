@@ -1,2 +1,2 @@
-/// <summary>Stands for the current mission until the first one starts, so that reports always find one.</summary>
+/// <summary>Used until the first mission starts, so that there is always a mission to report to.</summary>
 public sealed class MissionInstanceNull : MissionInstance;

@@ -1,4 +1,4 @@
-/// <summary>The mission's music and sounds, which slow motion muffles, films mute, and menus end.</summary>
+/// <summary>The mission's music and sounds. Slow motion muffles them, films mute them, menus end them.</summary>
 public static class MissionMix
 {
     public const string Music = "Group/Music";
@@ -8,7 +8,7 @@ public static class MissionMix
 
     static readonly string[] presets = ["Duck_Music", "Duck_Sfx", "Mute_Music", "Mute_Sfx", "MissionFail"];
 
-    /// <summary>How the world sounds while time runs slowly.</summary>
+    /// <summary>Adapts the sounds of the world to slow motion.</summary>
     public static void Slow(float soundVolume, float soundPitch)
     {
         Audio.SetPitch(Music, 0.5f);
@@ -35,7 +35,7 @@ public static class MissionMix
             Audio.Stop(group);
     }
 
-    /// <summary>Leaves nothing of what the last mission has done.</summary>
+    /// <summary>Undoes everything that the last mission has changed.</summary>
     public static void Reset()
     {
         Array.ForEach(presets, Audio.RemovePreset);
@@ -44,7 +44,7 @@ public static class MissionMix
         SetFilmVolume(0);
     }
 
-    /// <summary>Explosions have a sound that only the bullet camera hears, in place of the usual one.</summary>
+    /// <summary>During the bullet camera, explosions have a different sound.</summary>
     public static void SetFilmVolume(float volume)
     {
         Audio.SetVolume("Explosion/Barrel", 1 - volume);

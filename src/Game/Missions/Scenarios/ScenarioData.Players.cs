@@ -1,7 +1,7 @@
-// Decides who stands at the players' places, and how they look.
+// Decides who appears at the players' spawn points, and how they look.
 public sealed partial class ScenarioData
 {
-    // Entries of the enemy roster, which builds players as it builds everybody.
+    // Entries in the enemy roster, which is also used to create players.
     const string PlayerArms = "playerArmsFull";
     const string PlayerWhole = "playerFull";
     const string PlayerInMenus = "playerUI";
@@ -15,7 +15,7 @@ public sealed partial class ScenarioData
 
     public List<SMk_Player> PlayerSpawnersForTeam(int team) => playerMarkups.FindAll(player => player.teamID == team);
 
-    /// <summary>How many places each team has; -1 without any.</summary>
+    /// <summary>How many spawn points each team has; -1 if there are none.</summary>
     public int CountTeamSpawners()
     {
         var counts = playerMarkups.CountBy(static player => player.teamID).Select(static team => team.Value).ToList();
@@ -24,7 +24,7 @@ public sealed partial class ScenarioData
         return counts.LastOrDefault(-1);
     }
 
-    /// <summary>Puts the player at place 0, in the gear chosen for such missions.</summary>
+    /// <summary>Puts the player at spawn point 0, in his gear for that type of mission.</summary>
     public void ConditionForPVE(string missionType)
     {
         InvalidateAllPlayerSpawners();
@@ -41,8 +41,8 @@ public sealed partial class ScenarioData
         enemies.SetEnemySkinParts(PlayerArms, GearParts(missionType, firstPerson: true));
     }
 
-    /// <summary>Gives each team's places to its member. The match switches them on when somebody is to appear.</summary>
-    /// <returns>The numbers of each participant's places.</returns>
+    /// <summary>Assigns each team's spawn points to its member. The match activates them when needed.</summary>
+    /// <returns>The numbers of each participant's spawn points.</returns>
     public Dictionary<ReplicaKey, List<int>> ConditionForPVP(PVPMatch lobby)
     {
         InvalidateAllPlayerSpawners();
@@ -76,7 +76,7 @@ public sealed partial class ScenarioData
         return [DuellistWhole, DuellistArms];
     }
 
-    /// <summary>A bot thinks on the machine of the match's owner; everywhere else it is a replica like any player.</summary>
+    /// <summary>A bot is controlled on the match owner's machine; elsewhere it is a replica, like any player.</summary>
     static List<string> DressOpponent(MetaPvPProfile profile, int slot, bool ownsMatch)
     {
         var number = ownsMatch ? slot : 2 * slot + (profile.IsBot() ? 0 : 1);
@@ -85,7 +85,8 @@ public sealed partial class ScenarioData
         return ownsMatch && profile.IsBot() ? [replica, replica, Bot] : [replica, replica];
     }
 
-    // What another player's machine says of him ends up in behaviour strings and asset names, so only what is known counts.
+    // Data from another player's machine ends up in behaviour strings and asset names, so only known values are
+    // accepted.
 
     static string WeaponOf(MetaPvPProfile profile) =>
         profile.ClientWeaponID() is { } weapon
@@ -93,7 +94,7 @@ public sealed partial class ScenarioData
             ? weapon
             : PlainRifle;
 
-    /// <summary>With plain clothes wherever he names none.</summary>
+    /// <summary>Adds plain clothes where the player names none.</summary>
     static List<string> ClothesOf(MetaPvPProfile profile)
     {
         var plain = PerkManager.Instance.GetGearSkinPartsList([], MissionManager.pvpMissionType, false);

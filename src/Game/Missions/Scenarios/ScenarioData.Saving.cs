@@ -1,4 +1,4 @@
-// Takes over the records of a scenario that stands in its level, so that it can be written to its file.
+// Takes the records from a scenario in its level, so that they can be saved to its file.
 public sealed partial class ScenarioData
 {
     public void SetPlayers(IEnumerable<SMk_Player> players) => playerMarkups = Saved(players);
@@ -7,11 +7,11 @@ public sealed partial class ScenarioData
 
     public void SetPaths(IEnumerable<WayPointPath> ways) => paths = Saved(ways);
 
-    /// <summary>The players' places among them are left out.</summary>
+    /// <summary>Leaves out the players' spawn points.</summary>
     public void SetSpawnPoints(IEnumerable<SMk_Spawn> spawns) =>
         spawnPoints = Saved(spawns.Where(static spawn => !spawn.isPlayer));
 
-    /// <summary>Those that the game adds to every scenario are left out.</summary>
+    /// <summary>Leaves out the messages that the game adds to every scenario.</summary>
     public void SetMessages(IEnumerable<SMk_Message> script) =>
         messages = Saved(script.Where(static message => !message.autoAddedMessage));
 

@@ -1,16 +1,16 @@
-/// <summary>What a mission puts into its level, as its file has it: places, paths, people and the messages between them.</summary>
+/// <summary>What a mission adds to its level, as stored in its file: places, paths, people and messages.</summary>
 public sealed partial class ScenarioData
 {
     const string NavigationExtension = ".bytes";
 
     public string scenarioID = "";
     public string desc = "";
-    public string groupNames = ""; // of the messages, one a line
-    public string enableSets = ""; // sections or objects of the level to show; with a "!" before the name, to hide
-    public bool prioritiseSuccessEvaluation; // a mission that is won and lost in one moment is won
+    public string groupNames = ""; // the names of the message groups, one on each line
+    public string enableSets = ""; // sections or objects of the level to show; those that begin with "!" are hidden
+    public bool prioritiseSuccessEvaluation; // whether a mission that is won and lost at the same moment counts as won
     public string navmesh = "";
     public string cutsceneContainer = ""; // an object of the level
-    public int completeLevelMessageCount = 1; // reports of a met objective that end the level
+    public int completeLevelMessageCount = 1; // how many reports of a met objective end the level
     public List<SMk_Player> playerMarkups = [];
     public List<SMk_Cover> coverpoints = [];
     public List<WayPointPath> paths = [];
@@ -20,11 +20,11 @@ public sealed partial class ScenarioData
     public List<SMk_Empty> emptyMarkUps = [];
     public List<SMk_SpawnController> spawnControllers = [];
     public ScenarioUIData scenarioUIData = new();
-    public float alertTimer; // seconds until the enemy knows of the player; 0 for the usual time
+    public float alertTimer; // seconds until the enemy notices the player; 0 for the default
 
     public ScenarioData() { }
 
-    /// <summary>With records of its own, which may change as it runs.</summary>
+    /// <summary>A deep copy, since records may change while the scenario runs.</summary>
     public ScenarioData(ScenarioData src)
     {
         scenarioID = src.scenarioID;
@@ -47,7 +47,7 @@ public sealed partial class ScenarioData
         alertTimer = src.alertTimer;
     }
 
-    /// <summary>Empty for a scenario in which nobody finds his own way.</summary>
+    /// <summary>Empty if nobody in the scenario needs to find his way.</summary>
     public string NavMeshFileName() =>
         string.IsNullOrEmpty(navmesh) || navmesh.Contains(NavigationExtension)
             ? navmesh ?? ""
@@ -80,8 +80,8 @@ public sealed partial class ScenarioData
     public List<string> GetSpawnPointEquipmentIDs(uint includeAssets) =>
         [.. GetFilteredSpawnPoints(includeAssets).SelectMany(static spawn => spawn.GetEnemyEquipmentList()).Distinct()];
 
-    /// <summary>Everything that a session with these flags has to load for its people.</summary>
-    /// <param name="maxAssetsPerEnemy">How many of an enemy's looks; 0 for all.</param>
+    /// <summary>All the character assets that a session with these flags has to load.</summary>
+    /// <param name="maxAssetsPerEnemy">How many looks to load for each enemy; 0 for all.</param>
     public List<string> GetSpawnPointEnemyAssets(uint includeAssets, int maxAssetsPerEnemy)
     {
         var ids = GetSpawnPointEnemyIDs(includeAssets);
@@ -95,7 +95,7 @@ public sealed partial class ScenarioData
         ];
     }
 
-    /// <summary>Each look once for every kind of enemy that has it.</summary>
+    /// <summary>Each combination of enemy and look appears once.</summary>
     public List<string> GetSpawnPointCharacterAssetsForPooling(int maxAssetsPerEnemy) =>
         [.. AssetsOf(GetSpawnPointEnemyIDs(GameSession.includeAllScenarioAssets), maxAssetsPerEnemy)];
 

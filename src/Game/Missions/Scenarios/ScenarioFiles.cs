@@ -1,4 +1,4 @@
-/// <summary>Under which names scenarios and their navigation meshes are served: in buckets of five, by their numbers.</summary>
+/// <summary>The names under which scenarios and navigation meshes are served: in buckets of five, by number.</summary>
 public static class ScenarioFiles
 {
     const int filesPerWad = 5;

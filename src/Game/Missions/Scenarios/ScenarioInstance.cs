@@ -1,9 +1,9 @@
 using System.Collections;
 
-/// <summary>The scenario of one session: fetches its files, loads what its people need, and has it built.</summary>
+/// <summary>One session's scenario: fetches its files, loads its people's assets, and has it built.</summary>
 public sealed class ScenarioInstance
 {
-    /// <summary>Where the scenarios are that belong to no region.</summary>
+    /// <summary>The folder of scenarios that belong to no region.</summary>
     public const string MenuFolder = "RegionMDE";
 
     const int SpareInPool = 4;
@@ -16,7 +16,7 @@ public sealed class ScenarioInstance
     ScenarioData? loadedScenarioData;
     byte[]? loadedNavBytes;
 
-    /// <param name="start">Whether it runs once it is loaded, or only stands there.</param>
+    /// <param name="start">Whether the scenario runs once it is loaded, or only serves as a backdrop.</param>
     public ScenarioInstance(GameSession gs, MissionInstance mi, bool start, bool merge = false)
         : this(gs, mi.MissionScenario, start, merge) => scenarioFolder = mi.regionHash;
 
@@ -30,13 +30,13 @@ public sealed class ScenarioInstance
 
     public bool StartScenario() => startScenario;
 
-    /// <summary>None until it has been loaded.</summary>
+    /// <summary>Null until the data is loaded.</summary>
     public ScenarioData? ScenarioData() => loadedScenarioData;
 
-    /// <summary>Of the scenario that was built last, whichever that is.</summary>
+    /// <summary>Belongs to the scenario that was built last, even if that isn't this one.</summary>
     public ScenarioUIData ScenarioUIData() => Manager.ScenarioUIData();
 
-    /// <summary>Goes on with what the other has loaded.</summary>
+    /// <summary>Continues with what the other instance has loaded.</summary>
     public ScenarioInstance TakingOver(ScenarioInstance? other)
     {
         (loadedScenarioData, loadedNavBytes) = (other?.loadedScenarioData, other?.loadedNavBytes);
@@ -50,7 +50,7 @@ public sealed class ScenarioInstance
         return handle;
     }
 
-    /// <summary>Once the data is there.</summary>
+    /// <summary>Call this once the data is loaded.</summary>
     public UlvarYieldInstruction LoadScenarioAssets(uint assetFlags, int maxAssetsPerEnemy)
     {
         var loading = new UlvarYieldInstruction("LoadScenarioAssets");
@@ -76,7 +76,7 @@ public sealed class ScenarioInstance
 
     public void ProcessEnableSets() => Manager.ProcessEnableSets(true);
 
-    /// <summary>Makes the characters beforehand, so that no spawn has to in the middle of play.</summary>
+    /// <summary>Creates the characters in advance, so that spawning doesn't have to do it during play.</summary>
     public void WarmUpObjectPools(int maxAssetsPerEnemy)
     {
         var looks = loadedScenarioData?.GetSpawnPointCharacterAssetsForPooling(maxAssetsPerEnemy) ?? [];
@@ -109,7 +109,7 @@ public sealed class ScenarioInstance
     public SMk_Player? FindClosestPlayerSpawn(ReplicaKey replicaKey, int markUp) =>
         Manager.FindClosestPlayerSpawn(replicaKey, markUp);
 
-    /// <param name="fallback">Rather than none, gives the first spawn, or else the player's place.</param>
+    /// <param name="fallback">If there is no match, returns the first spawn, or else the player's spawn point.</param>
     public SMk_Spawn? FindSpawnByMarkupID(string id, bool fallback, bool includePlayer) =>
         Manager.FindSpawnByMarkupID(id, fallback)
         ?? (includePlayer ? Manager.FindPlayerSpawnByMarkupID(id) : null)
@@ -150,7 +150,7 @@ public sealed class ScenarioInstance
         }
     }
 
-    /// <summary>Whatever is thrown on the way, the file group logs and turns into an error of the request.</summary>
+    /// <summary>The file group logs any exception here and turns it into a failed request.</summary>
     RequestHandle Request(string fileName, ServerDataManager.ServerResponseDataFileBytes arrived)
     {
         var file = new ProfileManager.FileRequestAction(

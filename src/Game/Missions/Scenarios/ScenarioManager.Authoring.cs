@@ -1,10 +1,10 @@
-// For tools that put a scenario together inside its level, out of markers that stand there.
+// For tools that build a scenario inside its level from markers.
 public sealed partial class ScenarioManager
 {
     const float FarthestFloor = 100; // metres below a camera
 
-    /// <summary>Swaps a message, spawn or controller with another of its list.</summary>
-    /// <returns>Its new index; -1 if that would be outside of the list, which then stays as it is.</returns>
+    /// <summary>Swaps a message, spawn or controller with another in its list.</summary>
+    /// <returns>The record's new index; -1 if that would be outside the list, which then doesn't change.</returns>
     public static int Move<T>(List<T> records, int index, int moveby)
         where T : SMk_Base
     {
@@ -23,10 +23,10 @@ public sealed partial class ScenarioManager
     public List<string> GetPathNames() =>
         [.. pathList.Select(static path => path.pathID).Order(StringComparer.Ordinal)];
 
-    /// <summary>What a spawn can name as its path; none without any paths.</summary>
+    /// <summary>The path names that a spawn can use; null if there are no paths.</summary>
     public List<string>? GetSortedPathListNames() => Choices(GetPathNames(), "*AUTOPATH");
 
-    /// <summary>What a spawn can name as its cover; none without any.</summary>
+    /// <summary>The cover names that a spawn can use; null if there are none.</summary>
     public List<string>? GetSortedCoverListNames() =>
         Choices(coverList.ConvertAll(static cover => cover.markupID), "*AUTOCOVER", "*WILDCARD", "*NONE");
 
@@ -80,7 +80,7 @@ public sealed partial class ScenarioManager
         pathList.Add(path);
     }
 
-    /// <summary>The markers of its stops go with it; its own stays.</summary>
+    /// <summary>Deletes the markers of the path's stops, but not the path's own marker.</summary>
     public void EditorRemovePath(int index)
     {
         foreach (var marker in pathList.Pop(index).waypointList.Select(static stop => stop.markUpVal).OfType<MarkUp>())
@@ -90,7 +90,7 @@ public sealed partial class ScenarioManager
         }
     }
 
-    /// <returns>False if a player's place has that name already.</returns>
+    /// <returns>False if a player's spawn point already has that name.</returns>
     public bool ConvertSpawnToPlayerSpawn(SMk_Spawn spawn, string cameraName)
     {
         if (FindPlayerSpawnByMarkupID(spawn.markupID) != null)
@@ -101,7 +101,7 @@ public sealed partial class ScenarioManager
         return true;
     }
 
-    /// <returns>False if no player's place has that name.</returns>
+    /// <returns>False if no player's spawn point has that name.</returns>
     public bool ConvertPlayerSpawnToSpawn(SMk_Player player)
     {
         if (FindPlayerSpawnByMarkupID(player.markupID) == null)
@@ -120,7 +120,7 @@ public sealed partial class ScenarioManager
         spawnList.Add(spawnDictionary[player.markupID] = player);
     }
 
-    /// <summary>The player stands on the floor below the camera, and looks as it does.</summary>
+    /// <summary>Puts the player on the floor below the camera, looking in its direction.</summary>
     public static void AssignPlayerPointFromCamera(SMk_Player player, Camera camera)
     {
         var eyes = camera.Transform;
@@ -132,7 +132,7 @@ public sealed partial class ScenarioManager
         player.UpdateMarkupTransforms();
     }
 
-    /// <summary>The ends of the lines that show a path; false if it has none.</summary>
+    /// <summary>The end points of the lines that show a path; false if the path has none.</summary>
     public bool GetDebugPathLines(int pathIndex, List<Vector3> dbgPointList, Vector3 vOffset)
     {
         if (pathIndex >= pathList.Count)
@@ -141,7 +141,7 @@ public sealed partial class ScenarioManager
         return dbgPointList.Count > 0;
     }
 
-    /// <summary>The scenario as it stands in its level now, for its file.</summary>
+    /// <summary>The scenario's current state in its level, for its file.</summary>
     public ScenarioData ToData()
     {
         var data = new ScenarioData(header);
@@ -156,7 +156,7 @@ public sealed partial class ScenarioManager
         return data;
     }
 
-    /// <summary>Has the records note where their markers have been moved.</summary>
+    /// <summary>Updates the records with their markers' current positions.</summary>
     public void UpdateMarkupTransforms()
     {
         SMk_Base[] records =
@@ -184,7 +184,7 @@ public sealed partial class ScenarioManager
         return record;
     }
 
-    /// <summary>Puts a record of another kind in a spawn's place, with all that both kinds have.</summary>
+    /// <summary>Replaces a spawn with another kind of record, copying everything that both kinds have.</summary>
     T Convert<T>(SMk_Spawn spawn)
         where T : SMk_Spawn, new()
     {

@@ -1,6 +1,6 @@
 using MarkUpType = MarkUp.MarkUpType;
 
-// Gives each record its marker. The order matters: a record looks for those that it names as it is prepared.
+// Creates a marker for each record. The order matters: preparing a record looks up the records that it names.
 public sealed partial class ScenarioManager
 {
     public const string MiscellaneousSection = "Miscellaneous";
@@ -12,7 +12,7 @@ public sealed partial class ScenarioManager
 
     static MarkUpManager Registry => MarkUpManager.Instance!;
 
-    /// <param name="navData">The mesh that its people walk on; without it the last one stays.</param>
+    /// <param name="navData">The mesh on which the scenario's people walk; null keeps the last one.</param>
     public void BuildScenario(ScenarioData data, byte[]? navData)
     {
         loadedScenarioData = data;
@@ -44,7 +44,7 @@ public sealed partial class ScenarioManager
         CheckUIStatus(data.scenarioUIData);
     }
 
-    /// <summary>The root of that section, or the manager itself where the scene has none.</summary>
+    /// <summary>The section's root; the manager itself if the scene has none.</summary>
     public Transform GetParentNodeForMarkup(string section) =>
         markupSections.Find(root => root.Alive() && root.Name == section)?.Transform ?? Transform;
 
@@ -88,7 +88,7 @@ public sealed partial class ScenarioManager
         return made.Get<MarkUp>()!;
     }
 
-    /// <param name="type">Set for those that brains look for by their kind.</param>
+    /// <param name="type">Set this for records that brains search for by type.</param>
     MarkUp Place(SMk_Base record, string section, Vector3 eulerAngles, MarkUpType? type = null)
     {
         var marker = MakeMarker(record.markupID, section, record.markUpPos, eulerAngles);
@@ -146,7 +146,7 @@ public sealed partial class ScenarioManager
         waypoint.markUpVal = marker;
     }
 
-    /// <returns>Where to stand for the first interaction that is near enough; none if the waypoint is for none.</returns>
+    /// <returns>Where to stand for the first interaction near enough; null if the waypoint isn't for one.</returns>
     Transform? SnapToInteraction(SMk_Waypoint waypoint)
     {
         if (waypoint.navigateType != SMk_Waypoint.SMk_WayPointType.Interact)

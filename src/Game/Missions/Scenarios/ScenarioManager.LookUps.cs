@@ -1,4 +1,4 @@
-// Finds what is in the scenario. Of several that fit, the first in the file counts.
+// Finds things in the scenario. If several match, the first in the file counts.
 public sealed partial class ScenarioManager
 {
     public SMk_Player? FirstPlayerSpawn() => playerSpawners.Count > 0 ? playerSpawners[0] : null;
@@ -17,7 +17,7 @@ public sealed partial class ScenarioManager
     public SMk_Player? FindPlayerSpawn(ReplicaKey replicaKey) =>
         playerSpawners.Find(player => player.ReplicaKey() == replicaKey);
 
-    /// <summary>The nearest other place of the same participant.</summary>
+    /// <summary>The participant's nearest other spawn point.</summary>
     public SMk_Player? FindClosestPlayerSpawn(ReplicaKey replicaKey, int srcMarkUp) =>
         FindPlayerSpawnByMarkupPointID(srcMarkUp) is { } source
             ? playerSpawners
@@ -29,7 +29,7 @@ public sealed partial class ScenarioManager
 
     public SMk_Spawn? GetSpawnByName(string? spawnName) => spawnDictionary.GetValueOrDefault(spawnName ?? "");
 
-    /// <param name="fallback">Rather than none, gives the first spawn.</param>
+    /// <param name="fallback">If there is no match, returns the first spawn.</param>
     public SMk_Spawn? FindSpawnByMarkupID(string? id, bool fallback) =>
         GetSpawnByName(id) ?? (fallback ? spawnList.FirstOrDefault() : null);
 
@@ -46,8 +46,8 @@ public sealed partial class ScenarioManager
 
     public SMk_Cover? GetCoverMarkupFromGameObject(SceneObject? obj) => FindCover(obj?.Get<MarkUp>());
 
-    /// <summary>The markers of cover points; none for no name.</summary>
-    /// <param name="wildcardfallback">If none has that name, those that have it in theirs.</param>
+    /// <summary>The markers of cover points; null without a name.</summary>
+    /// <param name="wildcardfallback">If no marker has exactly that name, returns those whose names contain it.</param>
     public List<MarkUp>? GetMarkupByName(string? coverName, bool wildcardfallback) =>
         MarkersNamed(coverList, coverName, wildcardfallback);
 
@@ -85,7 +85,7 @@ public sealed partial class ScenarioManager
     static T? BoundTo<T>(List<T> records, MarkUp? marker)
         where T : SMk_Base
     {
-        foreach (var record in records) // without a closure: brains ask while they think
+        foreach (var record in records) // avoids a closure, since brains call this while they think
         {
             if (marker != null && record.markUpVal == marker)
                 return record;

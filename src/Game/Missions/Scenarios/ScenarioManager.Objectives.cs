@@ -1,7 +1,7 @@
 using Ulvar;
 using Kill = System.Collections.Generic.KeyValuePair<AIBrain, HitInfo>;
 
-// The way to the level's script, and the deaths that the winning shot has promised.
+// The connection to the level's script, and the deaths that the winning shot has to cause.
 public sealed partial class ScenarioManager
 {
     const float UsualAlertSeconds = 15;
@@ -9,7 +9,7 @@ public sealed partial class ScenarioManager
 
     List<Kill> missionCompleteBrainsKilled = [];
 
-    /// <summary>Seconds until the enemy knows of the player.</summary>
+    /// <summary>Seconds until the enemy notices the player.</summary>
     public float GetAlertTimer() =>
         BuffManager.Instance.ModifyStat(
             alertTimer > 0 ? alertTimer : UsualAlertSeconds,
@@ -19,11 +19,11 @@ public sealed partial class ScenarioManager
     public void SendLevelMessage(string message, SceneObject sourceObj) =>
         levelMessageReceiver?.DoAction("SENDMESSAGE", message, sourceObj);
 
-    /// <summary>The bullet camera has shown a shot that meets an objective.</summary>
+    /// <summary>Called when the bullet camera has shown a shot that meets an objective.</summary>
     public void ObjectiveComplete() =>
         levelMessageReceiver?.DoAction("DIRECTMESSAGE", "KILLSHOT_OBJECTIVECOMPLETE", SceneObject);
 
-    /// <param name="failTextID">Says why; without it, the mission's own text does.</param>
+    /// <param name="failTextID">Explains why; null for the mission's own text.</param>
     public void ObjectiveFailed(string? failTextID)
     {
         var mission = MissionManager.LastStartedMission;
@@ -36,7 +36,7 @@ public sealed partial class ScenarioManager
     public void ObjectiveFailedNoHUD() =>
         levelMessageReceiver?.DoAction("DIRECTMESSAGE", "OBJECTIVEFAILED", SceneObject);
 
-    /// <summary>Hands a message to the interactions that play the timeline.</summary>
+    /// <summary>Passes a message to the interactions that play the timeline.</summary>
     public void FireOffMessageFromTimeline(TimelineController timeline, string msg)
     {
         foreach (var interaction in interactList.FindAll(found => found.timeline == timeline))
@@ -52,13 +52,13 @@ public sealed partial class ScenarioManager
             brain.ResolveItemHitCriteria(hit, criteriaResults);
     }
 
-    /// <summary>Notes whom the shot that is about to win the mission will kill.</summary>
+    /// <summary>Records whom the shot that is about to win the mission will kill.</summary>
     public void SetMissionCompleteBrainsKilled(List<Kill>? killedBrains) =>
         missionCompleteBrainsKilled =
             killedBrains?.ConvertAll(static kill => new Kill(kill.Key, new(kill.Value))) ?? [];
 
     /// <summary>The victims of the winning shot, with its target first.</summary>
-    /// <param name="checkRendering">Leaves out the others that are not in the picture.</param>
+    /// <param name="checkRendering">Whether to leave out victims that aren't in the picture, except the target.</param>
     public List<AIBrain> GetBrainsKilled(AIBrain? targetBrain, bool checkRendering) =>
         [
             .. missionCompleteBrainsKilled
@@ -67,8 +67,8 @@ public sealed partial class ScenarioManager
                 .OrderBy(brain => brain != targetBrain),
         ];
 
-    /// <summary>Kills those whom the winning shot should have killed, and has missed after all.</summary>
-    /// <returns>Whether there were any.</returns>
+    /// <summary>Kills everyone whom the winning shot should have killed but missed.</summary>
+    /// <returns>Whether there was anyone to kill.</returns>
     public bool MissionCompleteFailsafe()
     {
         var promised = missionCompleteBrainsKilled;

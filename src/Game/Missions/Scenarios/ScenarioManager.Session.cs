@@ -1,6 +1,6 @@
 using Ulvar;
 
-// Brings the scenario to life when its session starts, and clears its people away when that is released.
+// Starts the scenario with its session, and removes its people when the session is released.
 public sealed partial class ScenarioManager
 {
     const int AllOfThem = -1;
@@ -9,7 +9,7 @@ public sealed partial class ScenarioManager
     bool doSMKUpdates;
     SceneObject? cutsceneGameObject;
 
-    /// <summary>Whether the level shows them without a scenario.</summary>
+    /// <summary>For each object, whether the level shows it without the scenario.</summary>
     readonly Dictionary<SceneObject, bool> changedParts = [];
 
     public void OnSessionStart(GameSession session)
@@ -43,7 +43,7 @@ public sealed partial class ScenarioManager
         cutsceneGameObject = null;
     }
 
-    /// <summary>Shows and hides the parts of the level that the scenario names, or leaves them as they were before it.</summary>
+    /// <summary>Shows and hides the parts of the level that the scenario names, or restores their state.</summary>
     public void ProcessEnableSets(bool turnOn)
     {
         foreach (var entry in GetEnableSetArray())
@@ -64,9 +64,9 @@ public sealed partial class ScenarioManager
             changedParts.Clear();
     }
 
-    /// <summary>Has somebody appear at one of the players' places, which stays switched off otherwise.</summary>
-    /// <param name="count">How many of the characters bound to the place; -1 for all.</param>
-    /// <returns>None if there is no such place.</returns>
+    /// <summary>Spawns characters at one of the players' spawn points, which is otherwise switched off.</summary>
+    /// <param name="count">How many of the characters bound to the spawn point; -1 for all.</param>
+    /// <returns>Null if there is no such spawn point.</returns>
     public List<SceneObject>? ForcePlayerSpawn(int spawnID, bool cutsceneRegisterPlayer, int count)
     {
         if (FindPlayerSpawnByMarkupPointID(spawnID) is not { } place)

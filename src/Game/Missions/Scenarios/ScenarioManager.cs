@@ -1,14 +1,14 @@
 /// <summary>
-/// Turns a scenario's records into markers in the level, runs it, and answers questions about it. There is one, in a scene
-/// that stays loaded.
+/// Turns a scenario's records into markers in the level, runs it, and answers questions about it. There is one manager,
+/// in a scene that stays loaded.
 /// </summary>
 public sealed partial class ScenarioManager : MonoSingleton<ScenarioManager>, IGameSession
 {
     const string NoScenario = "ScenarioID";
 
-    public SceneObject? markupPrefab; // carries a MarkUp; every marker is a copy of it
-    public List<SceneObject> markupSections = []; // markers are sorted below these, by their names
-    public bool mergeLoad; // a build adds to the scenario that is there, and leaves its settings and players alone
+    public SceneObject? markupPrefab; // has a MarkUp component; every marker is a copy of this
+    public List<SceneObject> markupSections = []; // the parents for markers, by section name
+    public bool mergeLoad; // whether a build adds to the current scenario, without changing its settings and players
 
     public readonly List<SMk_Player> playerSpawners = [];
 
@@ -28,7 +28,7 @@ public sealed partial class ScenarioManager : MonoSingleton<ScenarioManager>, IG
 
     readonly Dictionary<string, SMk_Spawn> spawnDictionary = [];
 
-    /// <summary>Has the settings of the scenario; an empty one while there is none.</summary>
+    /// <summary>The scenario's settings; empty if there is no scenario.</summary>
     ScenarioData header = new() { scenarioID = NoScenario };
     float alertTimer = 10;
 
@@ -36,16 +36,16 @@ public sealed partial class ScenarioManager : MonoSingleton<ScenarioManager>, IG
 
     public bool prioritiseSuccessEvaluation => header.prioritiseSuccessEvaluation;
 
-    /// <summary>What was built last; it outlasts clearing.</summary>
+    /// <summary>The data that was built last; clearing the scenario keeps it.</summary>
     public ScenarioData? loadedScenarioData { get; private set; }
 
-    /// <summary>Takes the commands that a scenario addresses to the level as a whole.</summary>
+    /// <summary>Receives the commands that a scenario sends to the level as a whole.</summary>
     public MessagerAction_Level? levelMessageReceiver { get; private set; }
 
-    /// <summary>What is wrong with the scenario, a line for each thing.</summary>
+    /// <summary>The scenario's faults, one on each line.</summary>
     public string ScenarioErrors { get; private set; } = "";
 
-    /// <summary>How building it went, and what its author should look at.</summary>
+    /// <summary>The outcome of the build, and notes for the scenario's author.</summary>
     public string ScenarioLoadStatus { get; private set; } = "";
 
     public void LoadScenario(ScenarioData data, byte[]? navData)
@@ -82,7 +82,7 @@ public sealed partial class ScenarioManager : MonoSingleton<ScenarioManager>, IG
 
     public void AddLoadStatusSuccessful() => ScenarioLoadStatus += ": OK!";
 
-    /// <summary>Takes off the level what the last scenario's messages have put on it.</summary>
+    /// <summary>Removes the handlers that the last scenario's messages added to the level.</summary>
     void ClearLevelHandlers()
     {
         if (!levelMessageReceiver.Alive())

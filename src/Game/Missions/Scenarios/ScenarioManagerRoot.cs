@@ -1,4 +1,4 @@
-/// <summary>Holds what scenarios need only while a mission is played.</summary>
+/// <summary>Contains what scenarios only need while a mission is played.</summary>
 public sealed class ScenarioManagerRoot : MonoSingleton<ScenarioManagerRoot>
 {
     public SceneObject? essentials;

@@ -1,8 +1,8 @@
 using static MissionManager;
 using static MissionRewards;
 
-/// <summary>What one arena match pays, for the screens and the server alike. All but cartel points are cash.</summary>
-/// <param name="includeRewards">The kinds of cash reward that the match has, joined by "+".</param>
+/// <summary>What one arena match pays, for both screens and server. All except cartel points are cash.</summary>
+/// <param name="includeRewards">The match's types of cash reward, joined by "+".</param>
 public sealed class ArenaRewards(
     MetaConsts consts,
     string? includeRewards,
@@ -12,11 +12,11 @@ public sealed class ArenaRewards(
 {
     readonly string[] included = includeRewards?.Split('+') ?? [];
 
-    /// <summary>Passes a value through the player's buffs of a statistic.</summary>
+    /// <summary>Applies the player's buffs for a statistic to a value.</summary>
     public Func<float, int, float> Buffed { get; init; } = static (value, _) => value;
 
-    /// <summary>By how much a stake raises all rewards. Beyond the end of the list, the last one counts.</summary>
-    /// <param name="energy">From 1.</param>
+    /// <summary>The factor by which a stake raises all rewards. Past the end of the list, the last counts.</summary>
+    /// <param name="energy">At least 1.</param>
     public static float StakeMultiplier(MetaConsts consts, int energy)
     {
         var multipliers = consts.arenaStaminaWinMultipliers;
@@ -25,7 +25,7 @@ public sealed class ArenaRewards(
 
     public bool Includes(string reward) => included.Contains(reward);
 
-    /// <param name="rank">From 0.</param>
+    /// <param name="rank">Counts from 0.</param>
     public int Rank(int rank, bool includePerks)
     {
         var cash = CashIn(consts.arenaRankRewards.ElementAtOrDefault(rank));
@@ -51,7 +51,7 @@ public sealed class ArenaRewards(
 
     public int Pickups(int count) => Paid(arenaRewardPickups, count * CashIn(consts.arenaPickupReward));
 
-    /// <summary>All but head shots and pick-ups, which the server is told of apart.</summary>
+    /// <summary>All except head shots and pick-ups, which are reported to the server separately.</summary>
     public int Total(int rank, bool win, int winningStreak, int bestKillingSpree, int deaths) =>
         Rank(rank, includePerks: true)
         + (win ? WinStreak(winningStreak) : 0)
@@ -63,7 +63,7 @@ public sealed class ArenaRewards(
         var points = ClanPointsIn(AtMostLast(consts.arenaRankClanRewardBase, rank));
         if (rank == 0)
             points += ClanPointsIn(AtMostLast(consts.arenaFirstPlaceReward, winningStreak));
-        var percent = MathF.Round(Buffed(0, BuffManager.ClanPointsPercentHash)); // the server hears of whole ones
+        var percent = MathF.Round(Buffed(0, BuffManager.ClanPointsPercentHash)); // the server only gets whole numbers
         return RoundedUp(RoundedUp(points, 1 + percent / 100), clanPointsMultiplier);
     }
 

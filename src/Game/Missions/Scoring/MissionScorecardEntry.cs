@@ -6,9 +6,9 @@ public sealed class MissionScorecardEntry(string uid, string name, MetaArenaScor
     public readonly string uid = uid;
     public readonly string name = name;
     public readonly int charID = charID;
-    public readonly MetaArenaScores metaArenaScore = metaArenaScore; // where an opponent ends
-    public MissionScoringProfile scoringProfile = new(); // and how he gets there
-    public float scoreTimeAdjust; // seconds by which he is late
+    public readonly MetaArenaScores metaArenaScore = metaArenaScore; // an opponent's final result
+    public MissionScoringProfile scoringProfile = new(); // how he gets there
+    public float scoreTimeAdjust; // how many seconds he is behind
     public int rank;
     public int score;
     public int kills;
@@ -26,8 +26,8 @@ public sealed class MissionScorecardEntry(string uid, string name, MetaArenaScor
 
     public Colour GetBackgroundColour() => GetBackgroundColour(charID);
 
-    /// <summary>Moves an opponent to where he stood after that share of the match.</summary>
-    /// <param name="step">Until the end, his score is a multiple of this.</param>
+    /// <summary>Sets an opponent's row to its state after that share of the match.</summary>
+    /// <param name="step">His score is a multiple of this, except at the end.</param>
     public void Replay(float share, int step)
     {
         var final = metaArenaScore;
@@ -40,7 +40,7 @@ public sealed class MissionScorecardEntry(string uid, string name, MetaArenaScor
             then = new(share, share, share, share);
         var stepped = step * (int)MathF.Floor(final.Score * then.score / step);
         var killsThen = (int)(final.Kills * then.kills);
-        if (stepped < score || killsThen != kills) // points come with kills
+        if (stepped < score || killsThen != kills) // points only come with kills
             score = stepped;
         (kills, deaths) = (killsThen, (int)(final.Deaths * then.deaths));
     }

@@ -1,9 +1,9 @@
 using Ulvar;
 
-/// <summary>Makes up how a score might grow, from nothing at time 0 to all of it at time 1, for those who shape arenas.</summary>
+/// <summary>Invents a score curve, from 0 at time 0 to 1 at time 1, for arena designers.</summary>
 public sealed class MissionScoringFaker
 {
-    /// <summary>Where a new point goes between two others: first its time, then its score.</summary>
+    /// <summary>How to place a new point between two others: first its time, then its score.</summary>
     public enum Method
     {
         RandRand,
@@ -15,12 +15,12 @@ public sealed class MissionScoringFaker
     }
 
     public Method method = Method.MidMid;
-    public int minReps = 8; // points to insert, less one
+    public int minReps = 8; // the number of points to insert, minus one
     public int maxReps = 16;
-    public int preBakeCount = 2; // even steps with which the curves of a power begin
+    public int preBakeCount = 2; // even steps with which the power curves begin
     public float power = 1;
 
-    /// <summary>The earliest first.</summary>
+    /// <summary>Sorted by time.</summary>
     public List<TimeScorePair> Points { get; private set; } = [];
 
     bool FollowsPower => method is Method.RandPow or Method.MidPow;
@@ -37,10 +37,10 @@ public sealed class MissionScoringFaker
     public void GenerateFromFloatArray(float[] newValues) =>
         Points = [.. newValues.Chunk(2).Select(static pair => new TimeScorePair(pair[0], pair[^1]))];
 
-    /// <summary>That of the last point up to then.</summary>
+    /// <summary>The score of the last point up to that time.</summary>
     public float GetScoreAtTime(float time) => Points.ElementAtOrDefault(IndexAt(time)).score;
 
-    /// <summary>Logs each point: its score out of that total, and what it adds.</summary>
+    /// <summary>Logs each point: its score in relation to the total, and the increase.</summary>
     public void Dump(int total)
     {
         var before = 0f;
@@ -67,6 +67,6 @@ public sealed class MissionScoringFaker
             byChance ? Rand.RandomFloat(low, high) : (low + high) / 2;
     }
 
-    /// <summary>Both are shares of the whole.</summary>
+    /// <summary>Both are shares of the total.</summary>
     public readonly record struct TimeScorePair(float time, float score);
 }

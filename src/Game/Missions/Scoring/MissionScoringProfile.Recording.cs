@@ -1,4 +1,4 @@
-// For developers, who record the runs that opponents follow.
+// For developers, who record runs for the opponents to follow.
 public sealed partial class MissionScoringProfile
 {
     const float minTimeBetweenScoringEntries = 1; // seconds
@@ -13,11 +13,11 @@ public sealed partial class MissionScoringProfile
             stage = mi.stageHash,
         };
 
-    /// <summary>None if there is no such file.</summary>
+    /// <summary>Null if there is no such file.</summary>
     public static MissionScoringProfile? ReadFromFile(string fullPath) =>
         File.Exists(fullPath) ? Json.Read<MissionScoringProfile>(File.ReadAllText(fullPath)) : null;
 
-    /// <param name="forceAdd">Notes the moment even if nothing has changed.</param>
+    /// <param name="forceAdd">Adds an entry even if nothing has changed.</param>
     public void LogScore(float time, int score, int kills, int deaths, bool forceAdd = false)
     {
         (maxTime, maxScore) = (MathF.Max(maxTime, time), Math.Max(maxScore, score));

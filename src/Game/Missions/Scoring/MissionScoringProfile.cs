@@ -1,12 +1,12 @@
 /// <summary>How the score grew in one run through an arena. Opponents' rows grow the same way.</summary>
 public sealed partial class MissionScoringProfile
 {
-    // With less than these in the whole run there is no shape to follow, and the value grows with the time.
+    // Below these totals, a run has no shape to follow, and the value grows evenly with time.
     const int linearThresholdScore = 10;
     const int linearThresholdKills = 2;
     const int linearThresholdDeaths = 3;
 
-    public string username = ""; // who recorded it
+    public string username = ""; // the player who recorded it
     public string dateTime = "";
     public string region = "";
     public string mission = "";
@@ -16,14 +16,14 @@ public sealed partial class MissionScoringProfile
     public int finalScore;
     public int finalKills;
     public int finalDeaths;
-    public List<ScoringEntry> scoringEntries = []; // the earliest first
-    public List<string> seStrings = []; // the same in short: "12.50,300,2,0"; only one of the two is filled
+    public List<ScoringEntry> scoringEntries = []; // sorted by time
+    public List<string> seStrings = []; // the entries in short: "12.50,300,2,0"; only one of the two lists is filled
 
     public static string GetMissionID(MissionInstance mi) => $"{mi.regionHash}_{mi.missionHash}_{mi.stageHash}";
 
     public string GetMissionID() => $"{region}_{mission}_{stage}";
 
-    /// <summary>The last entry up to that time, or the first of all.</summary>
+    /// <summary>The last entry up to that time; the first entry if there is none.</summary>
     public bool GetScoringEntryAtTime(float time, out ScoringEntry entry)
     {
         var index = Math.Max(scoringEntries.FindLastIndex(found => found.time <= time), 0);
@@ -31,7 +31,7 @@ public sealed partial class MissionScoringProfile
         return scoringEntries.Count > 0;
     }
 
-    /// <summary>Turns each value into its share of the last one.</summary>
+    /// <summary>Converts the values to shares of the final ones.</summary>
     public void Normalise() =>
         scoringEntries.Apply(entry =>
         {
@@ -68,7 +68,7 @@ public sealed partial class MissionScoringProfile
         scoringEntries.Clear();
     }
 
-    /// <summary>How things stood at one moment.</summary>
+    /// <summary>The state at one moment.</summary>
     public struct ScoringEntry(float time, float score, float kills, float deaths)
     {
         public float time = time;

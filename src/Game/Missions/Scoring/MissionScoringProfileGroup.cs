@@ -1,4 +1,4 @@
-/// <summary>The recorded runs through one arena. Each stands for the final scores that are nearest to its own.</summary>
+/// <summary>The recorded runs through one arena. Each is used for the final scores nearest to its own.</summary>
 public sealed class MissionScoringProfileGroup
 {
     public List<MissionScoringProfile> profiles = [];
@@ -15,7 +15,7 @@ public sealed class MissionScoringProfileGroup
             lower.maxScore = upper.minScore = lower.score + (upper.score - lower.score) / 2;
     }
 
-    /// <summary>The final scores, with both ends, that one profile stands for.</summary>
+    /// <summary>The inclusive range of final scores for which one profile is used.</summary>
     public sealed class MissionScoringProfileRange
     {
         public int score;

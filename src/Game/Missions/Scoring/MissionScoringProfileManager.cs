@@ -1,4 +1,4 @@
-/// <summary>All recorded runs through arenas, as their file has them.</summary>
+/// <summary>All recorded runs through arenas, as stored in their file.</summary>
 public sealed class MissionScoringProfileManager
 {
     public const string FileName = "ScoreProfiles/AllScoreProfiles.json";
@@ -7,7 +7,7 @@ public sealed class MissionScoringProfileManager
 
     readonly Dictionary<string, MissionScoringProfileGroup> profileLookup = [];
 
-    /// <summary>The text of that file, made of all recorded runs in a folder and below it.</summary>
+    /// <summary>Creates that file's text from all recorded runs in a folder and its subfolders.</summary>
     public static string BuildConcatenatedScoreProfilesJSON(string recordings)
     {
         var runs = Directory
@@ -26,7 +26,7 @@ public sealed class MissionScoringProfileManager
         return Json.Write(all);
     }
 
-    /// <summary>Once, after the file has been read.</summary>
+    /// <summary>Call this once after reading the file.</summary>
     public void Initialise()
     {
         foreach (var group in profileGroups.Where(static group => group.profiles.Count > 0))
@@ -43,7 +43,7 @@ public sealed class MissionScoringProfileManager
     public MissionScoringProfileGroup? GetGroupByMission(MissionInstance mi) =>
         profileLookup.GetValueOrDefault(MissionScoringProfile.GetMissionID(mi));
 
-    /// <summary>An empty one where no run fits.</summary>
+    /// <summary>Returns an empty profile if no run fits.</summary>
     public MissionScoringProfile GetScoringProfile(MissionInstance mi, int score) =>
         GetGroupByMission(mi)?.GetProfileByScore(score) ?? new MissionScoringProfile();
 }

@@ -1,5 +1,5 @@
-/// <summary>Points that float up from a kill.</summary>
-/// <param name="overrideMsg">Stands in place of the usual text for the type.</param>
+/// <summary>Points that float up after a kill.</summary>
+/// <param name="overrideMsg">Replaces the type's usual text.</param>
 public readonly record struct ScoreMessageInfo(
     int points,
     ScoreMessageInfo.MsgType msgType,
@@ -20,6 +20,6 @@ public readonly record struct ScoreMessageInfo(
         MultiKill,
     }
 
-    /// <summary>A gain has its sign too.</summary>
+    /// <summary>The number with its sign, even if positive.</summary>
     public static string Signed(int points) => $"{(points > 0 ? "+" : "")}{points}";
 }

@@ -1,13 +1,13 @@
-/// <summary>Draws a made-up score curve over what its camera shows, for whoever has to choose one.</summary>
+/// <summary>Draws an invented score curve over its camera's picture, for arena designers.</summary>
 public sealed class ScoringFuncDisp : ScriptComponent
 {
     const int Samples = 100;
 
     public MissionScoringFaker msf = new();
-    public int sampleScore = 12000; // the total in which the log tells the curve
-    public bool refresh = true; // makes a new curve
-    public float[] sampleCurve = []; // a recorded one to compare with: time, score, time, score
-    public bool refresh2; // shows that one
+    public int sampleScore = 12000; // the total score for which the curve is logged
+    public bool refresh = true; // set to create a new curve
+    public float[] sampleCurve = []; // a recorded curve for comparison: time, score, time, score
+    public bool refresh2; // set to show sampleCurve
 
     Material? material;
 
