@@ -1,4 +1,4 @@
-/// <summary>A name on a plate, which fades in while it is asked for in every frame, and out when it no longer is.</summary>
+/// <summary>A name on a plate. Fades in while it is requested every frame, and then out.</summary>
 sealed class FadingName
 {
     const float FadeSeconds = 0.125f;
@@ -6,7 +6,7 @@ sealed class FadingName
 
     string name = "",
         expanded = "";
-    float shown; // seconds of the fade
+    float shown; // how far the fade has got, in seconds
     bool isRequested;
 
     public void Request(string text)
@@ -16,7 +16,7 @@ sealed class FadingName
             (name, expanded) = (text, UIPalette.Expand(text));
     }
 
-    /// <returns>Whether there is anything to see.</returns>
+    /// <returns>Whether anything is visible.</returns>
     public bool Update(UITextBlock block, UIBorder plate, float seconds)
     {
         if (shown <= 0 && !isRequested)

@@ -1,4 +1,4 @@
-/// <summary>An arrow that points the way its parent turns. When the turn reverses it fades out, and in again mirrored.</summary>
+/// <summary>An arrow that points the way its parent turns. On a reversal it fades out, and in again mirrored.</summary>
 public sealed class HUD_Arrow : ScriptComponent
 {
     const float Size = 1.75f;

@@ -1,4 +1,4 @@
-/// <summary>Sizes its object once, so that it spans the picture of the display's 3D camera.</summary>
+/// <summary>Scales its object once, to fill the picture of the display's 3D camera.</summary>
 public sealed class HUD_ScaleToScreen : ScriptComponent
 {
     protected override void OnStart()

@@ -1,6 +1,6 @@
 using static PostProcess;
 
-// Without the scope, a cross-hair; with it, the distance, and perhaps the thermal sight.
+// Without the scope, a cross-hair; with it, the distance, and if available the thermal sight.
 public sealed partial class HUD_ZoomSlider
 {
     public UIElement? uiDefaultOverlayRoot;
@@ -15,17 +15,17 @@ public sealed partial class HUD_ZoomSlider
 
     const float FadeSeconds = 0.2f;
 
-    readonly Dictionary<int, string> distanceTexts = []; // by tenths of a metre: a held aim sways over the same few
+    readonly Dictionary<int, string> distanceTexts = []; // by tenths of a metre: a steady aim repeats the same few
     bool scopeActive;
-    bool scopeVisible = true; // it may be shown
+    bool scopeVisible = true; // whether the scope may be shown
     bool hasScopeOverlay;
-    bool thermalActive; // wished for
+    bool thermalActive; // whether requested
     bool thermalVisible;
     float defaultOverlayAlphaMax = 1;
 
     public bool GetScopeActive() => scopeActive;
 
-    /// <summary>Allows or forbids the scope. True when that shows it.</summary>
+    /// <summary>Allows or forbids the scope. Returns whether this made it appear.</summary>
     public bool SetScopeVisible(bool visible, bool hasScopeOverlay)
     {
         this.hasScopeOverlay = hasScopeOverlay;
@@ -143,7 +143,7 @@ public sealed partial class HUD_ZoomSlider
     void SetDistanceAlpha(float alpha) =>
         uiZoomOverlayTextBlock?.FontColour = uiZoomOverlayTextBlock.FontColour with { A = alpha };
 
-    /// <summary>An overlay is there from the start of its fading in until the end of its fading out.</summary>
+    /// <summary>An overlay stays visible until it has faded out completely.</summary>
     static void Fade(UIElement? root, bool visible, float from, float to, bool instant, Action<float> setAlpha)
     {
         if (!root.Alive())

@@ -1,17 +1,17 @@
-/// <summary>The scope on the screen: the slider that holds the wished zoom, and what is laid over the picture with and without it.</summary>
-[RunOrder(-10)] // before the marksman's brain, which takes every free finger for aiming
+/// <summary>The scope's controls: the zoom slider, and the overlays with and without the scope.</summary>
+[RunOrder(-10)] // before the marksman's brain, which uses every free finger for aiming
 public sealed partial class HUD_ZoomSlider : ScriptComponent
 {
-    public UIElement? uiElementRegion; // the track, which takes touches
+    public UIElement? uiElementRegion; // the track, which receives the touches
     public UIImage? uiImageBackground;
-    public UIGrid? uiGridPuck; // three rows, with the puck in the middle one
+    public UIGrid? uiGridPuck; // three rows; the puck is in the middle one
     public UIGrid? uiGridPuckSlider;
     public UITextBlock? uiTextBlockFactor;
-    public float zoomMinActive = 2; // below it, the scope is down
+    public float zoomMinActive = 2; // below this, the scope is down
     public float zoomMax = 38;
     public Colour colourDefault = Colour.White;
     public Colour colourDragActive = new(0.5f, 0.5f, 0.5f);
-    public float regionRatioHit = 7; // the part of the track with the scope's zooms, against the part below them
+    public float regionRatioHit = 7; // the length of the scope's zoom range on the track, relative to the part below it
     public float regionRatioZero = 1;
 
     float zoomCurrent; // 0 while the scope is down
@@ -20,7 +20,7 @@ public sealed partial class HUD_ZoomSlider : ScriptComponent
 
     UIHelperTouchDetectRegion TouchDetectZoom => field ??= new UIHelperTouchDetectRegion(uiElementRegion);
 
-    /// <summary>Where the lowest zoom lies on the track, from 0 at its foot.</summary>
+    /// <summary>Where the lowest zoom is on the track, from 0 at the bottom.</summary>
     float Split => regionRatioZero / (regionRatioZero + regionRatioHit);
 
     public void Initialise()
@@ -38,7 +38,7 @@ public sealed partial class HUD_ZoomSlider : ScriptComponent
         ShowZoom(value, forceUIUpdate: true, instant: true, sfx: false);
     }
 
-    /// <summary>The puck stays where it is.</summary>
+    /// <summary>Changes the limits, but leaves the puck where it is.</summary>
     public void SetLimits(float minActive, float max)
     {
         if (minActive > max)
@@ -56,7 +56,7 @@ public sealed partial class HUD_ZoomSlider : ScriptComponent
 
     public float GetValueRaw() => zoomCurrentValue;
 
-    /// <summary>From the lowest zoom at 0 to the highest at 1.</summary>
+    /// <summary>From 0 at the lowest zoom to 1 at the highest.</summary>
     public float GetValueNormalised() =>
         zoomMax == zoomMinActive ? 1 : Math.Clamp((zoomCurrent - zoomMinActive) / (zoomMax - zoomMinActive), 0, 1);
 
@@ -66,7 +66,7 @@ public sealed partial class HUD_ZoomSlider : ScriptComponent
         ShowZoom(Math.Clamp(value, 0, zoomMax), forceUIUpdate: true, instant: false, sfx: true);
     }
 
-    /// <summary>Sets the zoom and leaves the picture as it is, until something shows the slider anew.</summary>
+    /// <summary>Sets the zoom, but doesn't update the picture until the slider is next shown.</summary>
     public void SetCurrentZoomValue(float zoom) => zoomCurrent = zoomCurrentValue = Math.Clamp(zoom, 0, zoomMax);
 
     public void EnableInput() => TouchDetectZoom.Enable();
@@ -79,10 +79,10 @@ public sealed partial class HUD_ZoomSlider : ScriptComponent
 
     public bool GetDragActive() => TouchDetectZoom.TouchHeld();
 
-    /// <summary>What the tutorial points at.</summary>
+    /// <summary>The element that the tutorial points at.</summary>
     public UIImage? GetPuck() => uiGridPuckSlider?.SceneObject.GetBelow<UIImage>(includeInactive: true);
 
-    // The player may have set it up before it is first shown.
+    // The player's zoom may have been set before the slider is first shown.
     protected override void OnStart() => Reset(zoomCurrentValue, zoomMinActive, zoomMax);
 
     protected override void OnDisabled()
@@ -106,7 +106,7 @@ public sealed partial class HUD_ZoomSlider : ScriptComponent
         var track = TouchDetectZoom.RegionRect();
         var place = (track.YMax - y) / track.Height;
         var share = (place - Split) / (1 - Split);
-        // A touch just below the lowest zoom still means that one.
+        // A touch just below the lowest zoom still counts as that zoom.
         return share >= -0.01f
             ? Blend.Linear(zoomMinActive, zoomMax, share)
             : Blend.Linear(0, zoomMinActive, place / Split);
@@ -114,7 +114,7 @@ public sealed partial class HUD_ZoomSlider : ScriptComponent
 
     void ShowZoom(float value, bool forceUIUpdate, bool instant, bool sfx)
     {
-        // Rounding must not take the lowest zoom itself out of the scope's range.
+        // Rounding mustn't take the lowest zoom out of the scope's range.
         value = value >= zoomMinActive ? MathF.Max(zoomMinActive, MathF.Round(value, 2)) : MathF.Round(value, 2);
         if (!forceUIUpdate && value == zoomCurrentValue)
             return;

@@ -1,11 +1,11 @@
-// Which controls are shown, and which can be used. A control that was hidden by force, as a tutorial does it, comes back
-// only by force.
+// Which controls are visible and usable. A control that was hidden by force, as in a tutorial, only comes back by
+// force.
 public sealed partial class MenuMode_InGame
 {
     readonly bool[] hidePowerUp = new bool[3];
-    UIHelperTouchDetectRegion? onlyControl; // that a lesson leaves to the player, until he has used it
+    UIHelperTouchDetectRegion? onlyControl; // the only control that a lesson allows, until the player has used it
     bool hideThermal;
-    bool hudVisible = true; // as it was asked for; the letterbox can hold it back
+    bool hudVisible = true; // as requested; the letterbox may keep it hidden
     bool showReload = true,
         showThermal = true,
         showPowerUps = true;
@@ -14,7 +14,7 @@ public sealed partial class MenuMode_InGame
 
     public bool GetHUDZoomVisibile() => elements.uiElementZoom.IsShown();
 
-    /// <summary>Back to play, from whatever interrupted it.</summary>
+    /// <summary>Returns to play after any interruption.</summary>
     public void ShowHUD()
     {
         SetHUDVisibility(true);
@@ -34,7 +34,7 @@ public sealed partial class MenuMode_InGame
 
     public void EnableThermalInput() => elements.buttonThermal.touchDetect.SetEnabled(true);
 
-    /// <summary>Leaves the player nothing but one control, also after a pause.</summary>
+    /// <summary>Disables all controls except one, even after a pause.</summary>
     public void OfferOnly(PowerUpBtn which) => OfferOnly(ButtonOf(which).touchDetect);
 
     public void OfferOnlyThermal() => OfferOnly(elements.buttonThermal.touchDetect);

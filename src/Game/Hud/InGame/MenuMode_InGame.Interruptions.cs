@@ -2,13 +2,13 @@ using System.Collections;
 using System.Globalization;
 using static MenuController;
 
-// What stops play: the pause with its ways out, a lost mission, an arena's scorecard, and the wait for the server.
+// Interruptions of play: the pause and its buttons, a lost mission, an arena's scorecard, and the wait for the server.
 public sealed partial class MenuMode_InGame
 {
     const float SnipedDelay = 2;
     const float SnipedSeconds = 3;
 
-    bool waitsForServer; // a mission can end before the screen has begun, so only its end clears this
+    bool waitsForServer; // a mission can end before the screen has begun, so only the screen's end resets this
 
     public void ShowPauseHUD(bool doPause)
     {
@@ -28,8 +28,8 @@ public sealed partial class MenuMode_InGame
         MenuOverlay_TopStrip.Disable();
     }
 
-    /// <summary>Says why the mission is lost.</summary>
-    /// <param name="delay">Lets the player see it happen first.</param>
+    /// <summary>Tells the player why he has lost the mission.</summary>
+    /// <param name="delay">Whether to let the player see what happened first.</param>
     public void ShowSniped(string textKey, bool delay, bool canEndMission)
     {
         elements.uiElementSnipedText.Text = TextManager.Msg(textKey);
@@ -65,7 +65,7 @@ public sealed partial class MenuMode_InGame
         elements.uiElementScorecard.SetShown(false);
     }
 
-    /// <summary>The button stays hidden if the catalogue has no such item.</summary>
+    /// <summary>The button stays hidden if the catalogue doesn't have the item.</summary>
     public XUIPurchaseButton SetupRespawnNowButton(string buttonMessage, string purchaseID, Action<UIControl>? onClick)
     {
         var button = elements.xuiButtonRespawnNow;
@@ -84,7 +84,7 @@ public sealed partial class MenuMode_InGame
             .Replace("<VALUE>", multiplier.ToString("0.##", CultureInfo.InvariantCulture));
     }
 
-    /// <summary>Blocks the buttons until the screen ends, or an offer needs them.</summary>
+    /// <summary>Blocks the buttons until the screen ends, or until an offer needs them.</summary>
     /// <param name="delay">Seconds before the spinner shows.</param>
     public void ShowServerWaitDialog(float delay)
     {
@@ -118,7 +118,7 @@ public sealed partial class MenuMode_InGame
         if (delay)
             yield return Wait.Seconds(SnipedDelay);
         if (MissionManager.SessionMission != mission)
-            yield break; // the player has left it meanwhile
+            yield break; // the player has left the mission in the meantime
         Replace(elements.uiElementSniped);
         elements.uiBorderSnipedBlood.SetShown(SettingsManager.Instance.ShowBlood);
         elements.uiBorderSnipedNoBlood.SetShown(!SettingsManager.Instance.ShowBlood);
@@ -130,7 +130,7 @@ public sealed partial class MenuMode_InGame
             GameSessionController.Instance.OnMissionComplete(false, MenuModes.noMode);
     }
 
-    /// <summary>Shows a panel in place of everything else, over a game that runs on.</summary>
+    /// <summary>Shows a panel instead of everything else, while the game continues.</summary>
     void Replace(UIElement panel)
     {
         ClearView();
@@ -173,7 +173,7 @@ public sealed partial class MenuMode_InGame
             MenuModes.mainMenu
         );
 
-    /// <summary>A match that was given up has no results, which are what usually ends one.</summary>
+    /// <summary>A match is normally ended by its results, but an abandoned one has none.</summary>
     static void ForgetMatch()
     {
         ArenaManager.Instance.SetCurrentMatch(null);
@@ -206,7 +206,7 @@ public sealed partial class MenuMode_InGame
             return;
         if (mission.IsPVP || mission.IsArena)
         {
-            // Nobody pauses there, but anybody may go.
+            // These matches can't be paused, but can be left.
             if (!MissionManager.Instance.missionCompleteStarted)
                 ModalDialog_InGameOptions.ShowInMatch(() => GiveUp(mission));
             return;

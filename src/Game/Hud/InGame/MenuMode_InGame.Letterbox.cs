@@ -1,8 +1,8 @@
-// Two bars close in on the picture while the camera is not the player's, and the controls are hidden meanwhile.
+// Two bars close in on the picture while the player doesn't control the camera. The controls are hidden meanwhile.
 public sealed partial class MenuMode_InGame
 {
     const float LetterboxBlendDuration = 0.25f;
-    const float LetterboxShare = 0.1f; // of the picture's height, for each bar
+    const float LetterboxShare = 0.1f; // the height of each bar, as a share of the picture's
 
     float letterboxBlend; // 1 when the bars are in place
     bool firstUpdate = true;

@@ -1,4 +1,4 @@
-// The radio, the scores that scroll by, and the meter that shows how close the enemy is to raising the alarm.
+// The radio, the scrolling scores, and the meter that shows how close the enemy is to raising the alarm.
 public sealed partial class MenuMode_InGame
 {
     const float ScoreHoldSeconds = 1;
@@ -10,7 +10,7 @@ public sealed partial class MenuMode_InGame
     static readonly Colour colourAlertDefault = MenuMode_Helpers.FromBytes(128, 128, 128, 128);
 
     readonly Queue<(string Line, float Hold, float Pause)> chatterLines = new();
-    readonly List<(string Text, float Since)> scoringMessages = []; // the newest first
+    readonly List<(string Text, float Since)> scoringMessages = []; // newest first
     float chatterHoldTime,
         chatterPostHoldTime;
     bool chatterShowing;
@@ -20,7 +20,7 @@ public sealed partial class MenuMode_InGame
     public void AddChatter(string line, float holdTime, float postHoldTime) =>
         chatterLines.Enqueue((line, holdTime, postHoldTime));
 
-    /// <summary>The lines go on while they are hidden.</summary>
+    /// <summary>The lines continue while they are hidden.</summary>
     public void SetChatterVisibility(bool active) => elements.uiElementChatter.SetShown(active);
 
     public void AddScoringMessage(string text)

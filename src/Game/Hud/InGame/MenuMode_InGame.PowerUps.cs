@@ -1,19 +1,19 @@
 using StoreType = ModalDialog_PurchaseCommodity.StoreType;
 
-// Slow motion and armour-piercing rounds. Each takes effect at once; the server hears of it afterwards.
+// Slow motion and armour-piercing rounds. They take effect at once; the server is told afterwards.
 public sealed partial class MenuMode_InGame
 {
     public enum PowerUpBtn
     {
         armourPiercingBtn,
-        unknownToDoBtn, // a place without a power-up
+        unknownToDoBtn, // a slot without a power-up
         slowMoBtn,
     }
 
     bool breachActive,
         breachSlowMoHidden;
 
-    /// <summary>Gives the player one use for nothing, as a tutorial does.</summary>
+    /// <summary>Gives the player one free use, as in a tutorial.</summary>
     public static void SetSlowMoQuantity() => Current?.ButtonOf(PowerUpBtn.slowMoBtn).ForceHasQuantity(true);
 
     public static void SetArmourPierceQuantity() =>
@@ -21,7 +21,7 @@ public sealed partial class MenuMode_InGame
 
     public static bool IsSlowMoActive() => Current?.ButtonOf(PowerUpBtn.slowMoBtn).HasTimer() == true;
 
-    /// <param name="start">A bullet has struck: its time runs from the first one.</param>
+    /// <param name="start">Whether a bullet has struck. The first strike starts the timer.</param>
     public static bool IsArmourPiercingActive(bool start)
     {
         if (Current?.ButtonOf(PowerUpBtn.armourPiercingBtn) is not { } button || !button.HasTimer())
@@ -85,7 +85,7 @@ public sealed partial class MenuMode_InGame
 
     static void OnUseSlowMo(XUIInGamePowerUpButton button)
     {
-        Hud.ProcessEvent(GameHUDManager.onSlowMoEvent); // first, since a script that hears it may stop the timer
+        Hud.ProcessEvent(GameHUDManager.onSlowMoEvent); // first, since a script that handles it may stop the timer
         button.SetTimer(startNow: true);
         ConsumePowerUp(button);
         GameTimeManager.Instance.SetTimeScale(
@@ -134,7 +134,7 @@ public sealed partial class MenuMode_InGame
         );
     }
 
-    /// <summary>A breach slows time by itself, so slow motion is taken away meanwhile.</summary>
+    /// <summary>A breach slows time by itself, so slow motion is unavailable during it.</summary>
     void UpdatePowerups()
     {
         if (breachActive == (PlayerController.GetActivePlayer()?.IsInBreachMode() == true))

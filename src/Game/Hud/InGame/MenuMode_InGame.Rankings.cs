@@ -1,4 +1,4 @@
-// The rows of an arena's competitors: small at the side while the match runs, and in full on the scorecard.
+// The rows for an arena's competitors: small ones at the side during the match, and full ones on the scorecard.
 public sealed partial class MenuMode_InGame
 {
     void CreateArenaModeRankingPanelEntries(MissionInstance mission) =>

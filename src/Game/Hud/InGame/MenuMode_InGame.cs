@@ -1,6 +1,6 @@
 using static MenuController;
 
-/// <summary>The screen over a running mission: its controls, what it tells the player, and what interrupts it.</summary>
+/// <summary>The screen during a mission: its controls, its messages, and its interruptions.</summary>
 public sealed partial class MenuMode_InGame : MenuMode<UIElementCollection_InGame>
 {
     public const string modeScene = "MenuScene_InGame";
@@ -14,7 +14,7 @@ public sealed partial class MenuMode_InGame : MenuMode<UIElementCollection_InGam
     bool doneBot1;
     float arenaModeRankingUpdateTimer;
 
-    /// <summary>None while its scene isn't loaded.</summary>
+    /// <summary>Null while the screen's scene isn't loaded.</summary>
     public static MenuMode_InGame? Current =>
         MenuController.Instance?.RawLogicMode<MenuMode_InGame>() is { ModeAwake: true } mode ? mode : null;
 
@@ -28,11 +28,11 @@ public sealed partial class MenuMode_InGame : MenuMode<UIElementCollection_InGam
 
     static GameHUDManager Hud => GameHUDManager.Instance;
 
-    /// <summary>Whether a purchase that was completed meanwhile may be handed over now.</summary>
+    /// <summary>Whether a purchase that was completed in the meantime can be delivered now.</summary>
     public static bool GetIsValidForPurchaseConsuming() =>
         Current != null && GetMode() == MenuModes.inGame && PauseManager.Instance.GamePaused();
 
-    /// <summary>Says whether the screen shows its controls the next time that it begins.</summary>
+    /// <summary>Sets whether the controls are visible when the screen next begins.</summary>
     public void SetInitialHUDState(bool state) => initialHUDState = state;
 
     public override ScreenTraits Traits => ScreenTraits.Stable;
@@ -150,7 +150,7 @@ public sealed partial class MenuMode_InGame : MenuMode<UIElementCollection_InGam
         EnableUIReflectionProbe(true);
     }
 
-    /// <summary>Against people there is no pause.</summary>
+    /// <summary>Matches against people can't be paused.</summary>
     void ArrangeFor(MissionInstance? mission)
     {
         var isPVP = mission?.IsPVP == true;

@@ -1,6 +1,6 @@
 using Ulvar;
 
-/// <summary>The banner that says who has won a round of a duel.</summary>
+/// <summary>The banner that announces who has won a round of a duel.</summary>
 public sealed class PVPWinLoseHUD : ScriptComponent
 {
     public Colour colourWin = new(0, 1, 0, 1);
@@ -11,7 +11,7 @@ public sealed class PVPWinLoseHUD : ScriptComponent
     public UITextBlock?[] textBlockAllWinLoseInfo = [];
     public UIImage?[] imageAll = [];
 
-    /// <param name="infoText">How the player has won it; a loss isn't explained.</param>
+    /// <param name="infoText">How the player has won; not shown after a loss.</param>
     public void Show(bool win, string infoText)
     {
         var colour = win ? colourWin : colourLose;
@@ -20,7 +20,7 @@ public sealed class PVPWinLoseHUD : ScriptComponent
         foreach (var text in textBlockAllWinLoseInfo)
             text?.Text = win ? infoText : "";
         foreach (var image in imageAll)
-            image?.VertexColour = colour with { A = image.VertexColour.A }; // which the banner fades
+            image?.VertexColour = colour with { A = image.VertexColour.A }; // the banner fades the alpha
         textBlockGlow?.FontTertiaryColour = colour;
         timelineWinLose?.PlayRange("Play");
     }

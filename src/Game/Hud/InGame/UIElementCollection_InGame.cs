@@ -4,15 +4,15 @@ using Ulvar;
 public sealed class UIElementCollection_InGame : UIElementCollection
 {
     // The controls
-    public UIElement uiElementHUD = null!; // its visibility is the display's
-    public UIElement uiElementControls = null!; // what fades in with the display; the sight does its own fading
+    public UIElement uiElementHUD = null!; // the display sets its visibility
+    public UIElement uiElementControls = null!; // fades in with the display; the sight fades by itself
     public UIElement uiElementZoom = null!;
     public UIElement uiElementFire = null!;
-    public UIElement uiBottomStrip = null!; // what tutorials point at when they point at nothing
+    public UIElement uiBottomStrip = null!; // where tutorials point when they have no other target
     public HUD_ZoomSlider hudZoomSlider = null!;
     public UIElement uiButtonFireRegion = null!;
     public UIElement uiButtonReloadRegion = null!;
-    public UIImage[] colouredImagesFireButton = []; // they flash at a press
+    public UIImage[] colouredImagesFireButton = []; // these flash when pressed
     public UIImage[] colouredImagesReloadButton = [];
     public UIImage uiImageReloadProgress = null!;
     public UITextBlock uiTextBlock_ClipAmount = null!;
@@ -27,7 +27,7 @@ public sealed class UIElementCollection_InGame : UIElementCollection
     public UITextBlock uiTextBlock_Objective = null!;
     public UIElement uiElementMissionTimer = null!; // the clock below it, with its caption
     public UITextBlock uiTextBlock_MissionTimer = null!;
-    public UITextBlock uiTextBlock_ID = null!; // of whoever is under the scope
+    public UITextBlock uiTextBlock_ID = null!; // the name of whoever is under the scope
     public UIBorder uiBorder_ID = null!;
     public UIElement uiElementChatter = null!;
     public UITextBlock uiTextBlock_MissionChatter = null!;
@@ -35,7 +35,7 @@ public sealed class UIElementCollection_InGame : UIElementCollection
     public UIElement uiElementAlert = null!;
 
     [MayBeEmpty]
-    public TimelineController? uiTimelineAlert; // without these two, the segments below are coloured
+    public TimelineController? uiTimelineAlert; // without these two timelines, the segments below are coloured
 
     [MayBeEmpty]
     public TimelineController? uiTimelineAlertCircle;
@@ -49,7 +49,7 @@ public sealed class UIElementCollection_InGame : UIElementCollection
     [MayBeEmpty]
     public UIImage?[] uiImagesAlertRight = [];
 
-    public UITextBlock[] uiTextBlockScoringMessages = []; // the newest first
+    public UITextBlock[] uiTextBlockScoringMessages = []; // newest first
 
     // Over the whole picture
     public TimelineController timelineHit = null!;

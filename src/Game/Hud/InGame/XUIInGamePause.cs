@@ -1,6 +1,6 @@
 using Ulvar;
 
-/// <summary>The panel of a paused mission: its objectives, what a restart costs, and the ways on.</summary>
+/// <summary>The panel of a paused mission: its objectives, the cost of a restart, and the buttons.</summary>
 public sealed class XUIInGamePause : ScriptComponent
 {
     public XUIPanelMissionObjective[] objectivesList = [];
@@ -46,7 +46,7 @@ public sealed class XUIInGamePause : ScriptComponent
     public static void ShowToggleOptionSprite(XUIButtonHelper button, bool state) =>
         button.SetImageAtlasSprite(XUIOptionPanelToggle.SpriteFor(state));
 
-    /// <summary>As they stood before this attempt, without its running tallies.</summary>
+    /// <summary>Shows their state before this attempt, without current progress.</summary>
     void ShowObjectives(MissionInstance running)
     {
         var mission = new MissionInstance(

@@ -1,6 +1,6 @@
 using StoreType = ModalDialog_PurchaseCommodity.StoreType;
 
-/// <summary>The button of a power-up: how many the player has, and the time of the one in use. What it does is its owner's matter.</summary>
+/// <summary>A power-up's button: how many the player has, and the time left. Its owner implements the effect.</summary>
 [RunOrder(-10)] // before the marksman's brain, which takes every free finger for aiming
 public sealed class XUIInGamePowerUpButton : ScriptComponent, IAutoPlayUIControl
 {
@@ -19,7 +19,7 @@ public sealed class XUIInGamePowerUpButton : ScriptComponent, IAutoPlayUIControl
     public XUIInGamePowerUpTimer? timeBar;
 
     PowerUp? powerUp;
-    float timer; // seconds that are left, whether they run or not
+    float timer; // remaining seconds, whether or not the timer is running
     bool timerStarted;
     bool forceQuantity;
 
@@ -40,7 +40,7 @@ public sealed class XUIInGamePowerUpButton : ScriptComponent, IAutoPlayUIControl
 
     public bool IsOffered => powerUp != null;
 
-    /// <param name="offered">Null leaves the place empty, and so does one that lasts no time: it would never end.</param>
+    /// <param name="offered">Null for an empty slot. One without a duration counts as null: it would never end.</param>
     public void Populate(PowerUp? offered)
     {
         powerUp = offered is { Duration: > 0 } ? offered : null;
@@ -52,7 +52,7 @@ public sealed class XUIInGamePowerUpButton : ScriptComponent, IAutoPlayUIControl
         ShowIdle();
     }
 
-    /// <summary>Sets what using one does. These three change the power-up that is on offer, and nothing where there is none.</summary>
+    /// <summary>Sets what using one does. Like the next two, does nothing if no power-up is on offer.</summary>
     public void SetActionEventHandler(Action<XUIInGamePowerUpButton> use) =>
         powerUp = powerUp is null ? null : powerUp with { Use = use };
 
@@ -66,14 +66,14 @@ public sealed class XUIInGamePowerUpButton : ScriptComponent, IAutoPlayUIControl
         Refresh();
     }
 
-    /// <summary>Lets the player use one without having or paying any.</summary>
+    /// <summary>Lets the player use one without having or buying any.</summary>
     public void ForceHasQuantity(bool force)
     {
         forceQuantity = force;
         Refresh();
     }
 
-    /// <summary>There are no power-ups in a duel.</summary>
+    /// <summary>Duels have no power-ups.</summary>
     public void SetShown(bool shown)
     {
         if (powerUp == null || MissionManager.SessionMission?.IsPVP == true)
@@ -93,7 +93,7 @@ public sealed class XUIInGamePowerUpButton : ScriptComponent, IAutoPlayUIControl
             : TextManager.Msg("TX_POWERUP_Count_Value").Replace("<VALUE>", MenuMode_Helpers.FormatNumber(Quantity));
     }
 
-    /// <summary>Uses one, unless one is in use.</summary>
+    /// <summary>Uses one, unless one is already active.</summary>
     public void Use()
     {
         if (!HasTimer())
@@ -106,7 +106,7 @@ public sealed class XUIInGamePowerUpButton : ScriptComponent, IAutoPlayUIControl
             Tap();
     }
 
-    /// <summary>Fills the timer.</summary>
+    /// <summary>Resets the timer to its full time.</summary>
     public void SetTimer(bool startNow)
     {
         (timer, timerStarted) = (powerUp?.Duration ?? 0, startNow);
@@ -116,7 +116,7 @@ public sealed class XUIInGamePowerUpButton : ScriptComponent, IAutoPlayUIControl
 
     public void StartTimer(bool startNow) => timerStarted = startNow;
 
-    /// <summary>Ends the one in use.</summary>
+    /// <summary>Ends the active power-up.</summary>
     public void OnTimeout()
     {
         timer = 0;
@@ -171,8 +171,8 @@ public sealed class XUIInGamePowerUpButton : ScriptComponent, IAutoPlayUIControl
         uiTextBlockValue?.FontColour = colour;
     }
 
-    /// <param name="Duration">Seconds that one lasts.</param>
-    /// <param name="Purchase">Called for a tap when the player has none.</param>
+    /// <param name="Duration">How long the effect lasts, in seconds.</param>
+    /// <param name="Purchase">Called when the player taps the button without having any.</param>
     public sealed record PowerUp(
         string Commodity,
         string NameKey,

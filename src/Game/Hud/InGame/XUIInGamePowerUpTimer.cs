@@ -1,4 +1,4 @@
-/// <summary>The bar that shows how much is left of a power-up in use.</summary>
+/// <summary>The bar that shows an active power-up's remaining time.</summary>
 public sealed class XUIInGamePowerUpTimer : ScriptComponent
 {
     [MayBeEmpty]

@@ -1,9 +1,9 @@
 using Ulvar;
 
-/// <summary>The banner between the rounds of a duel: both players, and markers that fill from their ends as they score.</summary>
+/// <summary>The banner between the rounds of a duel: both players, and markers that fill as they score.</summary>
 public sealed class XUIInGamePvPRound : XUIWidget
 {
-    public UIElement? uiElementPlayerInfo; // the match's first player, at the left
+    public UIElement? uiElementPlayerInfo; // the match's first player, on the left
     public UIElement? uiElementOpponentInfo;
     public UITextBlock? uiTextBlockRoundType;
     public UITextBlock? uiTextBlockRoundNumber;
@@ -63,7 +63,7 @@ public sealed class XUIInGamePvPRound : XUIWidget
         );
     }
 
-    /// <summary>A point that is new makes its marker flash, once.</summary>
+    /// <summary>Each new point makes its marker flash once.</summary>
     void Fill(MetaPvPProfile scorer, int points, bool fromLeft, ref int pointsBefore)
     {
         for (var i = 0; i < Math.Min(points, uiImageScoreMarkers.Length); i++)

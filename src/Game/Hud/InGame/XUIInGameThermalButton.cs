@@ -1,4 +1,4 @@
-/// <summary>The button of the thermal sight, and the mission's store of it, which drains while the sight is on.</summary>
+/// <summary>The thermal sight's button, and the time left for it in this mission, which runs while it is on.</summary>
 [RunOrder(-10)] // before the marksman's brain, which takes every free finger for aiming
 public sealed class XUIInGameThermalButton : ScriptComponent, IAutoPlayUIControl
 {
@@ -6,7 +6,7 @@ public sealed class XUIInGameThermalButton : ScriptComponent, IAutoPlayUIControl
 
     public UIImage uiImageProgress = null!;
     public UIImage uiImageIcon = null!;
-    public UIImage uiImageDisabled = null!; // shown while an opponent scrambles it
+    public UIImage uiImageDisabled = null!; // shown while an opponent scrambles the sight
     public Colour colourIconDisabled = new(0.5f, 0.5f, 0.5f);
     public Colour colourIconEnabled = Colour.White;
     public Colour colourIconScrambled = new(1, 0.5f, 0.5f);
@@ -18,7 +18,7 @@ public sealed class XUIInGameThermalButton : ScriptComponent, IAutoPlayUIControl
 
     public UIHelperTouchDetectRegion touchDetect => field ??= new UIHelperTouchDetectRegion(Get<UIElement>()!);
 
-    /// <param name="duration">Seconds of sight for this mission.</param>
+    /// <param name="duration">How many seconds the sight lasts in this mission.</param>
     public void Setup(float duration)
     {
         activeDuration = defaultDuration = duration;
@@ -26,7 +26,7 @@ public sealed class XUIInGameThermalButton : ScriptComponent, IAutoPlayUIControl
         ShowState();
     }
 
-    /// <param name="handler">Gets whether the button was just pressed, and whether it is held.</param>
+    /// <param name="handler">Receives whether the button was just pressed, and whether it is held.</param>
     public void SetEventHandler(Action<bool, bool>? handler) => actionDel = handler;
 
     public void SetScrambledDuration(float seconds) => scrambledDuration = seconds;
@@ -35,7 +35,7 @@ public sealed class XUIInGameThermalButton : ScriptComponent, IAutoPlayUIControl
 
     public float GetTimer() => activeDuration;
 
-    /// <summary>Whether the player came with a sight at all, however much of its store is left.</summary>
+    /// <summary>Whether the player started with a sight at all, however much time is left.</summary>
     public bool HasSight() => defaultDuration > 0;
 
     public void Advance()
@@ -69,7 +69,7 @@ public sealed class XUIInGameThermalButton : ScriptComponent, IAutoPlayUIControl
         if (activeDuration > 0)
             return;
         ShowState();
-        actionDel?.Invoke(true, false); // a press that turns it off
+        actionDel?.Invoke(true, false); // a press that switches the sight off
     }
 
     void ShowState()

@@ -1,6 +1,6 @@
 /// <summary>
-/// Changes the kind of weapon in a mission. A press on its foot opens the list above; the release chooses what is under the
-/// finger, or the next kind if the finger never got there.
+/// Changes the weapon type during a mission. A press on the button opens the list above it. The release selects the
+/// type under the finger, or the next type if the finger never reached the list.
 /// </summary>
 [RunOrder(-10)] // before the marksman's brain, which takes every free finger for aiming
 public sealed class XUIInGameWeaponSelect : XUIWidget
@@ -14,10 +14,10 @@ public sealed class XUIInGameWeaponSelect : XUIWidget
 
     public UIImage? uiImageActive;
     public UIElement? uiElementOptions;
-    public UIGrid? uiGridHighlightLayout; // three rows: before the highlight, the highlight, after it
-    public UIImage[] panelOptions = []; // an icon for each kind, from the top
+    public UIGrid? uiGridHighlightLayout; // three rows: above the highlight, the highlight, below it
+    public UIImage[] panelOptions = []; // an icon for each type, from the top
 
-    readonly string?[] baseIDs = new string?[weaponTypes.Length]; // none for a kind that can't be chosen
+    readonly string?[] baseIDs = new string?[weaponTypes.Length]; // null for a type that can't be selected
     Action<string?>? actionDel;
     int selectedOption;
     int touchedOption = NoOption;
@@ -27,7 +27,7 @@ public sealed class XUIInGameWeaponSelect : XUIWidget
 
     int OptionCount => Math.Min(weaponTypes.Length, panelOptions.Length);
 
-    /// <summary>Offers what is equipped, and begins with what the player holds.</summary>
+    /// <summary>Offers the equipped weapons, starting with the current one.</summary>
     public void Setup()
     {
         var held = PlayerController.GetActivePlayers()?.FirstOrDefault()?.GetWeapon()?.GetWeaponStats()?.baseID;
@@ -44,14 +44,14 @@ public sealed class XUIInGameWeaponSelect : XUIWidget
         ShowSelected(held == null ? 0 : Math.Max(0, Array.LastIndexOf(baseIDs, held)));
     }
 
-    /// <param name="onSelect">Gets the weapon's base id, also if it was chosen before.</param>
+    /// <param name="onSelect">Receives the weapon's base id, even if it was already selected.</param>
     public void SetEventHandler(Action<string?>? onSelect) => actionDel = onSelect;
 
     public void EnableInput() => TouchDetect.Enable();
 
     public void DisableInput() => TouchDetect.Disable();
 
-    /// <summary>Folds the list away without a choice.</summary>
+    /// <summary>Closes the list without a selection.</summary>
     public void CollapseOptions()
     {
         expanded = false;
@@ -83,7 +83,7 @@ public sealed class XUIInGameWeaponSelect : XUIWidget
         }
     }
 
-    /// <summary>The band under the finger; the one after the last option is the button.</summary>
+    /// <summary>The index of the touched option; the index after the last option is the button.</summary>
     int GetTouchedOption()
     {
         var whole = TouchDetect.RegionRect();

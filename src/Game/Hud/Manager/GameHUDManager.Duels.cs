@@ -1,11 +1,12 @@
 using static MenuOverlay_Tutorial;
 
-// What a duel shows: who the opponent is, the round's clock, where he is, and how near the aim is to him.
+// What a duel displays: the opponent, the round's clock, the direction to the opponent, and how close the aim is to
+// him.
 public sealed partial class GameHUDManager
 {
     const double NoticeSeconds = 10;
 
-    // How far from the opponent's middle the aim passes, in metres.
+    // The distance in metres by which the aim misses the opponent's middle.
     const float HotDistance = 4;
     const float ColdDistance = 32;
 
@@ -14,7 +15,7 @@ public sealed partial class GameHUDManager
     const float ArrowHoldSecondsInTutorial = 3;
     const float UsualArrowPause = 4; // seconds
 
-    // By their place among the arrows: up, down, left, right.
+    // In the order of the arrows: up, down, left, right.
     static readonly FocusOrientation[] besideArrow =
     [
         FocusOrientation.BottomRight,
@@ -30,7 +31,7 @@ public sealed partial class GameHUDManager
     int pvpDirection;
     float pvpDirectionWait;
     float pvpDirectionFade;
-    float pvpHeatSampleRate; // seconds from one reading to the next; 0 for a player without such gear
+    float pvpHeatSampleRate; // seconds between readings; 0 if the player doesn't have the gear
     float pvpHeatTime;
     float pvpHeatFade;
     float pvpHeatDisplay;
@@ -42,11 +43,11 @@ public sealed partial class GameHUDManager
 
     bool IsDuel => currentMissionInstance?.IsPVP == true;
 
-    /// <summary>Tells of the opponent, such as that he is gone. Notices are shown one at a time.</summary>
+    /// <summary>Shows news of the opponent, for instance that he has left. Notices are shown one at a time.</summary>
     public void AddPVPNotify(string text) => pvpNotifyQueue.Enqueue(text);
 
-    /// <summary>The arrow towards the opponent, while one is shown.</summary>
-    /// <param name="side">Where a tutorial's pointer has room beside it.</param>
+    /// <summary>The visible arrow towards the opponent; null if there is none.</summary>
+    /// <param name="side">The side of the arrow that has room for a tutorial's pointer.</param>
     public UIElement? GetPVPDir(ref FocusOrientation side)
     {
         var shown = Array.FindIndex(elements?.uiImagePVPDirArrows ?? [], static arrow => arrow.IsShown());
@@ -118,7 +119,7 @@ public sealed partial class GameHUDManager
         }
     }
 
-    /// <summary>On which side of the view the nearest opponent is, and by how many metres the aim misses him.</summary>
+    /// <summary>The direction to the nearest opponent, and by how many metres the aim misses him.</summary>
     static (int Direction, float Distance) CalculatePVPHeat(PVPMatch match)
     {
         var (nearest, least) = (default(Vector3), float.PositiveInfinity);
@@ -150,7 +151,7 @@ public sealed partial class GameHUDManager
         return (direction, least);
     }
 
-    /// <summary>Now and then an arrow says where to look, more often for beginners.</summary>
+    /// <summary>Now and then shows an arrow towards the opponent, more often for beginners.</summary>
     void UpdateDirection(UIElementCollection_InGame hud, int direction, float distance)
     {
         pvpDirectionWait += Time.Delta;
@@ -189,7 +190,7 @@ public sealed partial class GameHUDManager
             : UsualArrowPause;
     }
 
-    /// <summary>At each reading the gauge fills from nothing, the further and the redder the better the aim, and fades.</summary>
+    /// <summary>Each reading fills the gauge, which then fades. The better the aim, the fuller and redder.</summary>
     void UpdateHeat(UIElementCollection_InGame hud, float distance)
     {
         if (distance <= ColdDistance / 4 && !doneNearTarget)

@@ -1,12 +1,12 @@
 using Ulvar;
 
-// The markers that float over enemies, and over the places where shots struck.
+// The markers over enemies, and at the places where shots hit.
 public sealed partial class GameHUDManager
 {
     readonly Dictionary<AIBrain, EnemyHUD> enemyHUDActive = [];
     readonly List<EnemyHUD> enemyHUDDetached = [];
 
-    /// <summary>Gives an enemy his marker, once in a mission.</summary>
+    /// <summary>Gives an enemy his marker, once per mission.</summary>
     public void AttachEnemyHUD(AIBrain brain, Transform attachTransform, Vector3 offset)
     {
         if (currentMissionInstance == null || enemyHUDActive.ContainsKey(brain))
@@ -26,8 +26,8 @@ public sealed partial class GameHUDManager
         enemyHUDDetached.Add(marker);
     }
 
-    /// <summary>Names a hit where it struck.</summary>
-    /// <returns>Whether it is shown.</returns>
+    /// <summary>Shows the type of a hit at the place where the shot struck.</summary>
+    /// <returns>Whether the text is shown.</returns>
     public bool AttachEnemyHUDHitInfoNormal(HitInfo hit)
     {
         var popup = EnemyHUDHitInfo.IsValidHitInfoTag(hit.collisionTag) ? CreateEnemyHUDHitInfo(arena: false) : null;
@@ -35,7 +35,7 @@ public sealed partial class GameHUDManager
         return popup != null;
     }
 
-    /// <summary>Lists the points of a kill where the shot struck.</summary>
+    /// <summary>Lists the points for a kill at the place where the shot struck.</summary>
     public bool AttachEnemyHUDHitInfoArena(HitInfo hit, IReadOnlyList<ScoreMessageInfo> scores)
     {
         var popup = CreateEnemyHUDHitInfo(arena: true);
@@ -43,7 +43,7 @@ public sealed partial class GameHUDManager
         return popup != null;
     }
 
-    /// <summary>Shows for some seconds where a shot came from that missed the player.</summary>
+    /// <summary>Marks for some seconds where a shot that missed the player came from.</summary>
     public void ShowEnemyHUDMissTag(Vector3 source, float seconds) =>
         MenuController.uiPrefabs?.prefabGameEnemyHUDMissTag?.Copy().Get<EnemyHUDMissTag>()?.Show(source, seconds);
 

@@ -1,4 +1,4 @@
-// What the player does that a tutorial may be waiting for.
+// Player actions that a tutorial may be waiting for.
 public sealed partial class GameHUDManager
 {
     public const string onZoomEvent = "OnZoom";
@@ -27,14 +27,14 @@ public sealed partial class GameHUDManager
     readonly Dictionary<string, Action?> eventDelegates = [];
     readonly HashSet<string> enabledEvents = [];
 
-    /// <summary>Holds until the next mission starts. Before the first one, and for an unknown name, it does nothing.</summary>
+    /// <summary>The handler stays until the next mission. No effect before the first, or for unknown names.</summary>
     public void RegisterEventHandler(Action? handler, string eventName)
     {
         if (eventDelegates.ContainsKey(eventName))
             eventDelegates[eventName] = handler;
     }
 
-    /// <param name="enable">As a script has it: "true" in any case of letters, or anything else.</param>
+    /// <param name="enable">The text from the script: "true" in any case; anything else means false.</param>
     public void EnableEventMessage(string eventName, string enable)
     {
         if (enable.Equals("true", StringComparison.OrdinalIgnoreCase))
@@ -43,7 +43,7 @@ public sealed partial class GameHUDManager
             enabledEvents.Remove(eventName);
     }
 
-    /// <returns>Whether somebody was waiting for it.</returns>
+    /// <returns>Whether anything was waiting for the event.</returns>
     public bool ProcessEvent(string eventName)
     {
         if (!enabledEvents.Contains(eventName) || eventDelegates.GetValueOrDefault(eventName) is not { } handler)

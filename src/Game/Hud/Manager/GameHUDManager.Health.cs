@@ -1,14 +1,14 @@
-// The picture darkens with the player's wounds. The time of the hit timeline is his health: at 1 he is unhurt.
+// The picture darkens as the player is wounded. The hit timeline's time is his health: at 1 he is unhurt.
 public sealed partial class GameHUDManager
 {
-    const float JumpOfANewLow = 0.5f; // so much darker than his health it gets at first
+    const float JumpOfANewLow = 0.5f; // how much darker than his health it gets at first
 
-    float prevHealth = 1; // the lowest of this mission
+    float prevHealth = 1; // the lowest in this mission
     float shownHealth = 1;
     bool fadeDownHealth;
     bool showsUnhurt;
 
-    /// <param name="percent">The player's share of his full health.</param>
+    /// <param name="percent">The player's health as a share of the maximum.</param>
     public void ShowHealth(float percent)
     {
         if (elements == null || PauseManager.Instance.GamePaused())
@@ -33,7 +33,7 @@ public sealed partial class GameHUDManager
         SetHealthTimeMod(1);
     }
 
-    /// <summary>Notes the player's health for the mission's record, and heals him for the closing pictures.</summary>
+    /// <summary>Records the player's health at the end of the mission, and heals him for the final scenes.</summary>
     public void HideBloodOnMissionEnd()
     {
         if (PlayerController.GetActivePlayer()?.Get<AIBrain>() is not { } brain)
@@ -61,7 +61,7 @@ public sealed partial class GameHUDManager
         else
             hud.timelineHit.PlayRange("Default");
         var bleeds = SettingsManager.Instance.ShowBlood;
-        hud.uiBlood.SceneObject.Active = true; // a pause takes it away
+        hud.uiBlood.SceneObject.Active = true; // a pause hides it
         hud.uiBlood.SetShown(isHurt && bleeds);
         hud.uiBlood2.SetShown(isHurt && bleeds);
         hud.uiNoBlood1.SetShown(isHurt && !bleeds);

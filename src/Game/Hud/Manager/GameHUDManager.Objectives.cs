@@ -1,7 +1,8 @@
-// One line shows the primary objective, or for a while a secondary one that has changed. Below it runs the mission's clock.
+// One line shows the primary objective, or temporarily a secondary one that has changed. The mission's clock is below
+// it.
 public sealed partial class GameHUDManager
 {
-    const float ObjectiveSeconds = 3; // that a changed objective keeps the line
+    const float ObjectiveSeconds = 3; // how long a changed objective is shown
     const float NoTimer = -1;
 
     readonly string[] currObjectiveText = ["", "", ""];
@@ -10,12 +11,12 @@ public sealed partial class GameHUDManager
         secondaryObjectiveTimeout;
     float showMissionTimer = NoTimer;
 
-    /// <summary>Seconds that are left; negative without a time limit.</summary>
+    /// <summary>The remaining seconds; negative if there is no time limit.</summary>
     public float GetShowMissionTimer() => showMissionTimer;
 
     public void SetShowMissionTimer(float seconds) => showMissionTimer = seconds;
 
-    /// <param name="setup">The mission begins: only its primary objective is shown.</param>
+    /// <param name="setup">Whether the mission is just starting, so that only its primary objective is shown.</param>
     public void OnObjectiveCriteriaChanged(MissionInstance mi, bool setup)
     {
         if (setup)

@@ -5,7 +5,7 @@ public sealed partial class GameHUDManager
 {
     readonly FadingName scopedName = new();
 
-    /// <summary>Names whoever is under the scope, for as long as this is called in every frame.</summary>
+    /// <summary>Shows the name of whoever is under the scope. Has to be called every frame.</summary>
     public void ShowTaggingID(string text, AIBrain brain)
     {
         scopedName.Request(text);
@@ -21,7 +21,7 @@ public sealed partial class GameHUDManager
 
     public void ShowArenaScores(bool show) => elements?.uiGridArenaScore.SetPresent(show);
 
-    /// <summary>Shows the killing spree as it stands.</summary>
+    /// <summary>Shows the current killing spree.</summary>
     public void UpdateArenaScores()
     {
         var (level, isMaxed) = (0, false);
@@ -30,7 +30,7 @@ public sealed partial class GameHUDManager
         elements?.uiTextBlockKillStreakMax.SetPresent(isMaxed);
     }
 
-    /// <param name="text">Empty when the spree is over.</param>
+    /// <param name="text">Empty if the spree is over.</param>
     public void ShowKillingSpree(string? text)
     {
         if (!string.IsNullOrEmpty(text))
@@ -48,14 +48,14 @@ public sealed partial class GameHUDManager
         elements.uiImageScorecardRespawnTimerIcon.VertexColour = colourBG;
     }
 
-    /// <summary>Darkens the whole picture; at 1 it is black.</summary>
+    /// <summary>Darkens the whole picture; 1 is black.</summary>
     public void ShowGlobalFader(float alpha)
     {
         elements?.globalFader.Colour = Colour.Black with { A = alpha };
         elements?.globalFader.SetShown(alpha != 0);
     }
 
-    /// <summary>Seconds of thermal sight that are left.</summary>
+    /// <summary>How many seconds of thermal sight are left.</summary>
     public float GetThermalTime() => elements?.buttonThermal.GetTimer() ?? 0;
 
     public HUD_ZoomSlider? HUDZoomSlider() => elements?.hudZoomSlider;

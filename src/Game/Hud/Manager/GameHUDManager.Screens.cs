@@ -1,18 +1,18 @@
 using static MenuMode_InGame;
 
-// What is passed on to the in-game screen.
+// Calls that are passed on to the in-game screen.
 public sealed partial class GameHUDManager
 {
     bool snipedHUDActive,
         pauseHUDActive,
         finalScorecardHUDActive;
 
-    /// <summary>Also true while there is no display at all.</summary>
+    /// <summary>Also true if there is no display.</summary>
     public static bool IsSnipedHUDActive() => !ValidInstance() || Instance.snipedHUDActive;
 
     public bool CanShowFinalScorecardHUD() => !finalScorecardHUDActive && !snipedHUDActive;
 
-    /// <summary>The controls alone; the screen's own way back to play also closes what lies over them.</summary>
+    /// <summary>Only affects the controls. The in-game screen's own ShowHUD also closes the panels over them.</summary>
     public void ShowHUD(bool show) => Mode?.SetHUDVisibility(show);
 
     public void ShowChatter(bool show) => Mode?.SetChatterVisibility(show);
@@ -31,7 +31,7 @@ public sealed partial class GameHUDManager
 
     public void SetInitialHUDState(bool state) => Mode?.SetInitialHUDState(state);
 
-    /// <param name="element">As tutorial scripts name it.</param>
+    /// <param name="element">The element's name in tutorial scripts.</param>
     public void ShowHUDElement(string? element, bool show)
     {
         switch (element)
@@ -60,14 +60,14 @@ public sealed partial class GameHUDManager
         Mode?.ShowPauseHUD(pauseGame);
     }
 
-    /// <summary>Takes the pause screen away and brings nothing back, since a film goes on in its place.</summary>
+    /// <summary>Hides the pause screen without showing the controls, since a film continues.</summary>
     public void DropPauseHUD()
     {
         pauseHUDActive = false;
         Mode?.HidePauseScreen();
     }
 
-    /// <summary>Says why the mission is lost.</summary>
+    /// <summary>Tells the player why he has lost the mission.</summary>
     public void ShowSnipedHUD(string textKey, bool delay, bool canEndMission)
     {
         snipedHUDActive = true;
@@ -91,7 +91,7 @@ public sealed partial class GameHUDManager
         finalScorecardHUDActive = true;
     }
 
-    /// <summary>Hides the scorecard only if it is of the kind that the caller means.</summary>
+    /// <summary>Hides the scorecard only if it is of the given kind.</summary>
     public void HideScorecardHUD(bool finalScores)
     {
         if (finalScores != finalScorecardHUDActive)
@@ -109,14 +109,14 @@ public sealed partial class GameHUDManager
     public void SetupRespawnKillStreak(int killStreak, float multiplier) =>
         Mode?.SetupRespawnKillStreak(killStreak, multiplier);
 
-    /// <param name="key">Of the line's text.</param>
+    /// <param name="key">The key of the line's text.</param>
     /// <param name="postHoldTime">Seconds of silence before the next line.</param>
     public void DoMissionChatter(string key, float holdTime, float postHoldTime) =>
         Mode?.AddChatter(UIPalette.Expand(TextManager.Msg(key)), holdTime, postHoldTime);
 
     public void AddScoringMessage(string message) => Mode?.AddScoringMessage(message);
 
-    // What the tutorial points at.
+    // The element that the tutorial points at.
     public UIElement? FireButton() => elements?.uiButtonFireRegion;
 
     public UIElement? ThermalButton() => elements?.uiGridThermalTimer;

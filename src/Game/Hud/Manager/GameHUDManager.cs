@@ -1,12 +1,12 @@
 using System.Collections;
 
 /// <summary>
-/// Owns the state of the mission's head-up display. The game talks only to this; the elements belong to
-/// <see cref="MenuMode_InGame"/>, and without that screen whatever is asked here does nothing.
+/// Manages the mission's head-up display. The game only talks to this class; the elements belong to
+/// <see cref="MenuMode_InGame"/>, and calls have no effect without that screen.
 /// </summary>
 public sealed partial class GameHUDManager : MonoSingletonAuto<GameHUDManager>, IGameSession, IGameFlow
 {
-    /// <summary>The screen that was up when a mission ended.</summary>
+    /// <summary>The panel that was open when a mission ended.</summary>
     public enum MissionEndHUD
     {
         None,
@@ -17,18 +17,18 @@ public sealed partial class GameHUDManager : MonoSingletonAuto<GameHUDManager>, 
 
     const float SecondsToSeeTheEnd = 2;
     const float LongestFall = 12; // seconds
-    const float EndWaitSpinnerDelay = 10; // seconds; the end of a mission takes some by itself
+    const float EndWaitSpinnerDelay = 10; // seconds; ending a mission always takes a while
 
     UIElementCollection_InGame? elements;
     MissionInstance? currentMissionInstance;
     MissionEndHUD missionEndHUD;
 
-    /// <summary>The local player, while he is there.</summary>
+    /// <summary>The local player; null while he isn't there.</summary>
     public AIAction_Player? plyAction { get; private set; }
 
     static MenuMode_InGame? Mode => MenuMode_InGame.Current;
 
-    /// <summary>Seconds of this frame, as if the slow-motion power-up were off.</summary>
+    /// <summary>The frame's length in seconds, as it would be without the slow-motion power-up.</summary>
     internal static float UnslowedDelta =>
         Time.Delta / GameTimeManager.Instance.TimeScale(GameTimeManager.slowMoPowerTimeContextID);
 
@@ -52,7 +52,7 @@ public sealed partial class GameHUDManager : MonoSingletonAuto<GameHUDManager>, 
     {
         currentMissionInstance = mi;
         var thermal = WeaponManager.Instance.GetCrewWeaponTypeStat("rifle", WeaponManager.WeaponStatID.Thermal);
-        elements?.buttonThermal.SetScrambledDuration(0); // a duel may have been over sooner
+        elements?.buttonThermal.SetScrambledDuration(0); // the last duel may have ended before the scrambling did
         elements?.buttonThermal.Setup(BuffManager.Instance.ModifyStat(thermal, BuffManager.ThermalTimeHash));
         ResetHealth();
         ShowReloadProgress(0);
@@ -64,7 +64,7 @@ public sealed partial class GameHUDManager : MonoSingletonAuto<GameHUDManager>, 
         ShowArenaScores(mi.IsArena);
         snipedHUDActive = pauseHUDActive = finalScorecardHUDActive = false;
         missionEndHUD = MissionEndHUD.None;
-        MenuOverlay_Tutorial.SetLetterboxBordersForceOff(false); // a lesson may have been broken off
+        MenuOverlay_Tutorial.SetLetterboxBordersForceOff(false); // a lesson may have been interrupted
         AIBrainManager.Instance.SuspendGlobalBrainUpdate(false);
         WarmUpPoolObject(HitInfoTemplate(mi.IsArena));
     }
@@ -89,7 +89,7 @@ public sealed partial class GameHUDManager : MonoSingletonAuto<GameHUDManager>, 
         ReleaseEnemyHUDs();
     }
 
-    /// <summary>Gives the player the time to see how the mission ended.</summary>
+    /// <summary>Gives the player time to see how the mission ended.</summary>
     public IEnumerator WaitForMissionEndHUD(Action? done)
     {
         if (missionEndHUD == MissionEndHUD.None && IsBulletCameraShowing)
@@ -113,7 +113,7 @@ public sealed partial class GameHUDManager : MonoSingletonAuto<GameHUDManager>, 
         done?.Invoke();
     }
 
-    /// <summary>A helicopter begins to fall only after a while, and nobody wants to miss that.</summary>
+    /// <summary>A helicopter only begins to fall after a while, and the player shouldn't miss that.</summary>
     static IEnumerator WaitForWrecks()
     {
         var falling = Find.AllActive<AIBrain>()
@@ -139,7 +139,7 @@ public sealed partial class GameHUDManager : MonoSingletonAuto<GameHUDManager>, 
 
     public bool OnTouchDetectReload(bool pressed, bool held) => plyAction?.OnClickReload(pressed, held) == true;
 
-    /// <summary>Once a frame from the in-game screen, before that reads its controls.</summary>
+    /// <summary>Called by the in-game screen once a frame, before it reads its controls.</summary>
     public void OnMenuModeUpdate()
     {
         if (elements != null)

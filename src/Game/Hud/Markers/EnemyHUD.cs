@@ -1,15 +1,15 @@
 /// <summary>
-/// The marker over an enemy: how far the scope has tagged him, his name, and his health for a while after a hit. Once he is
-/// tagged it stays on the screen.
+/// The marker over an enemy: the progress of tagging him, his name, and, for a while after a hit, his health. Once he
+/// is tagged, the marker stays on the screen.
 /// </summary>
-[RunOrder(60)] // when the camera has moved
+[RunOrder(60)] // after the camera has moved
 public sealed class EnemyHUD : ScriptComponent
 {
     const float HealthBarFadeTime = 0.25f;
     const float HealthBarTotalTime = 3 + HealthBarFadeTime;
     const float EdgeRadius = 0.5f; // metres
 
-    /// <summary>Shares of the screen within which a marker that waits at the edge covers neither objective nor controls.</summary>
+    /// <summary>The part of the screen where a marker at the edge covers neither objective nor controls.</summary>
     static readonly (Vector2 Least, Vector2 Most) freeOfControls = (new(0, -0.76f), new(0.9f, -0.2f));
 
     public UIRoot uiRoot = null!;
@@ -63,7 +63,7 @@ public sealed class EnemyHUD : ScriptComponent
         SceneObject.Active = false;
     }
 
-    /// <param name="tagTime">Seconds that the scope has been on him.</param>
+    /// <param name="tagTime">How many seconds the scope has been on him.</param>
     public void UpdateScopeTagging(float tagTime, int tagFrame) => lastTagging = (tagTime, tagFrame);
 
     public void SetTagColor(Colour colour)
@@ -79,7 +79,7 @@ public sealed class EnemyHUD : ScriptComponent
         uiGridTagged.SetPresent(tagged);
     }
 
-    /// <summary>Shows his name, for as long as this is called in every frame.</summary>
+    /// <summary>Shows his name. Has to be called every frame.</summary>
     public void ShowIDText(string text) => screenName.Request(text);
 
     protected override void OnLateFrame()
@@ -91,7 +91,7 @@ public sealed class EnemyHUD : ScriptComponent
         ShowTagging(ownerBrain);
         uiBorderScreenName.SetPresent(screenName.Update(uiTextBlockScreenName, uiBorderScreenName, seconds));
         KeepNameInPicture();
-        // Whoever is healed keeps his bar until it has filled and faded.
+        // After an enemy is healed, his health bar stays until it has filled up and faded.
         if (ownerBrain.NormalisedHealth() == 1 && !uiGridHealth.IsShown())
             displayHealth = 1;
         else if (!isPVP && !ownerBrain.IsPlayer())
@@ -116,7 +116,7 @@ public sealed class EnemyHUD : ScriptComponent
         Transform.MoveTo(isBehind && !isTagged ? -area : place);
     }
 
-    /// <summary>A long name is wider than its marker, which may wait at the edge.</summary>
+    /// <summary>A long name is wider than its marker, which may be at the edge.</summary>
     void KeepNameInPicture()
     {
         var (x, half, width) = (Transform.Position.X, uiBorderScreenName.RenderSize.Width / 2, MarkerPlace.Area.X);

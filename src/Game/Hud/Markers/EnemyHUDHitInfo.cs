@@ -1,21 +1,21 @@
 using Ulvar;
 
-/// <summary>Says for a moment, where the player's bullet struck, what it did: the kind of hit, or in an arena its points.</summary>
-[RunOrder(60)] // when the camera has moved
+/// <summary>Shows briefly what the player's bullet did, where it struck: the type of hit, or its points.</summary>
+[RunOrder(60)] // after the camera has moved
 public sealed class EnemyHUDHitInfo : ScriptComponent
 {
     const int ZoneTags = 0xFE;
-    const float LineWidth = 260; // as much as the words take, in the interface's units
+    const float LineWidth = 260; // the width of the text, in the interface's units
     const float LineHeight = 48;
 
     public UITextBlock[] uiTextBlockScreenName = []; // the lines
     public UITextBlock[] uiTextBlockScreenName2 = []; // the points of each
-    public TimelineController timelineEnemyHitInfo = null!; // it lives until this ends
+    public TimelineController timelineEnemyHitInfo = null!; // its end also removes this marker
 
     Vector3 worldPos;
     float since;
     int lines;
-    EnemyHUDHitInfo[] earlier = []; // that were there when it came
+    EnemyHUDHitInfo[] earlier = []; // markers that already existed when this one appeared
 
     public static bool IsValidHitInfoTag(int tag) => (tag & ~ZoneTags) == 0;
 
@@ -62,7 +62,7 @@ public sealed class EnemyHUDHitInfo : ScriptComponent
             if (
                 other.Alive()
                 && other.SceneObject.Active
-                && other.since <= since // else it names another hit by now
+                && other.since <= since // otherwise it has been reused for another hit
                 && MathF.Abs(taken.X - place.X) < LineWidth
                 && MathF.Abs(taken.Y - place.Y) < apart
             )

@@ -1,8 +1,8 @@
-/// <summary>Marks for a while where a shot came from that missed the player. It stays near the middle of the screen.</summary>
-[RunOrder(60)] // when the camera has moved
+/// <summary>Marks for a while where a shot that missed the player came from. Stays near the screen's middle.</summary>
+[RunOrder(60)] // after the camera has moved
 public sealed class EnemyHUDMissTag : ScriptComponent
 {
-    const float LiftADegree = 0.02f; // metres for each degree of the view, so that it clears the place at any zoom
+    const float LiftADegree = 0.02f; // metres for each degree of the view, so that the place stays visible at any zoom
 
     public UIGrid uiGridParent = null!;
 

@@ -4,20 +4,20 @@ public class FloatHUDBase : ScriptComponent
     public UIRoot? uiRoot;
 
     [MayBeEmpty]
-    public Transform? attachTransform; // followed in place of WorldPosition
+    public Transform? attachTransform; // if set, replaces WorldPosition
 
-    /// <summary>The camera that sees the point; the marker rests without one.</summary>
+    /// <summary>The camera that sees the point. Without one, the marker doesn't move.</summary>
     public Camera? GameCamera { get; set; }
 
     public Vector3 WorldPosition { get; set; }
 
-    /// <summary>In reference units; negative ones let it leave the screen.</summary>
+    /// <summary>In reference units; negative values let the marker leave the screen.</summary>
     public Sides Border { get; set; }
 
-    /// <summary>How far it is from each margin, in reference units.</summary>
+    /// <summary>The marker's distance from each margin, in reference units.</summary>
     protected Sides DistanceToBorder { get; private set; }
 
-    /// <summary>Once a frame, when its place is known and before it goes there.</summary>
+    /// <summary>Called once a frame, after the marker's place is computed and before it moves there.</summary>
     protected virtual void UpdateUI() { }
 
     protected override void OnFrame()

@@ -1,7 +1,7 @@
-/// <summary>Keeps its object where another one of the same hierarchy is.</summary>
+/// <summary>Keeps its object at the position of another one in the same hierarchy.</summary>
 public sealed class FollowTransform : ScriptComponent
 {
-    public string followRoot = ""; // the other's name
+    public string followRoot = ""; // the other object's name
 
     Transform? followed;
 

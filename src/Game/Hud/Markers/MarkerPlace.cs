@@ -1,6 +1,6 @@
 /// <summary>
-/// Finds where a point of the world is in the user interface: in its units, from the upper left corner, with y negative
-/// on the screen.
+/// Converts a point in the world to the user interface's units, from the upper left corner. On the screen, y is
+/// negative.
 /// </summary>
 static class MarkerPlace
 {
@@ -12,12 +12,12 @@ static class MarkerPlace
     public static Vector2 Of(Vector3 point, Camera camera)
     {
         var share = camera.WorldToViewport(point);
-        if (share.Z < 0) // the projection mirrors what is behind the camera
+        if (share.Z < 0) // the projection mirrors points behind the camera
             share = Vector3.One - share;
         return new Vector2(share.X, share.Y - 1) * Area;
     }
 
-    /// <summary>Moves a point onto the edge of a camera's view, if it is outside by more than a radius.</summary>
+    /// <summary>Moves a point to the edge of a camera's view, if it is outside by more than the radius.</summary>
     public static Vector3 ConstrainPointToFrustum(Camera camera, Vector3 point, float radius)
     {
         var (eye, turn) = (camera.Transform.Position, camera.Transform.Rotation);
@@ -25,7 +25,7 @@ static class MarkerPlace
         var slope = MathF.Tan(float.DegreesToRadians(camera.FieldOfView / 2));
         seen = Inside(seen, Vector3.UnitX, slope * Screen.Width / Screen.Height);
         seen = Inside(seen, Vector3.UnitY, slope);
-        // What is right behind the camera lands behind it on the edge's plane, and would show on the wrong side.
+        // A point right behind the camera is still behind it on the edge's plane, and would show on the wrong side.
         return eye + Vector3.Transform(seen.Z > 0 ? seen : new Vector3(-seen.X, -seen.Y, -seen.Z + 0.01f), turn);
 
         Vector3 Inside(Vector3 place, Vector3 axis, float sideways)

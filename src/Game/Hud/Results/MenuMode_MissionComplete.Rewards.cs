@@ -1,4 +1,4 @@
-// One row for each reward, and totals that take them in one by one as the scene's graph reaches them.
+// One row for each reward, and totals that increase one by one, as timed by the scene's graph.
 public sealed partial class MenuMode_MissionComplete
 {
     public const string TotalUpdateEvent = "MissionCompleteTotalUpdate";
@@ -101,7 +101,7 @@ public sealed partial class MenuMode_MissionComplete
         }
     }
 
-    /// <summary>Takes the next reward into its total, with the cartel points that came with it.</summary>
+    /// <summary>Adds the next reward to its total, with the cartel points that came with it.</summary>
     void UpdateGraphTotal(object? sender, EventArgs? arguments)
     {
         while (uncounted.TryDequeue(out var reward))

@@ -1,6 +1,6 @@
 using static MenuController;
 
-/// <summary>The results of a mission: its outcome, stars and rewards. The scene's graph sets the pace at which they appear.</summary>
+/// <summary>The results of a mission: its outcome, stars and rewards, as timed by the scene's graph.</summary>
 public sealed partial class MenuMode_MissionComplete : MenuMode<UIElementCollection_MissionComplete>
 {
     public const string modeScene = "MenuScene_MissionComplete";
@@ -10,7 +10,7 @@ public sealed partial class MenuMode_MissionComplete : MenuMode<UIElementCollect
     MissionInstance mission = null!;
     bool fadingOut;
 
-    /// <summary>The next thing to do after a win; after a loss, another attempt is.</summary>
+    /// <summary>The look of the recommended button: "continue" after a win, "restart" after a loss.</summary>
     (Colour Plate, Colour Caption) mainLook,
         otherLook;
 
@@ -104,7 +104,7 @@ public sealed partial class MenuMode_MissionComplete : MenuMode<UIElementCollect
         Array.ForEach(elements.uiBorderColoured, border => border.VertexColour = colour);
         Array.ForEach(elements.uiImageColoured, image => image.VertexColour = colour);
         elements.animTitleTimeline.PlayRange("Play");
-        PlayStars(upTo: StarsBefore()); // until the graph lets the new ones come
+        PlayStars(upTo: StarsBefore()); // until the graph shows the new ones
     }
 
     void ShowRestart()
@@ -122,7 +122,7 @@ public sealed partial class MenuMode_MissionComplete : MenuMode<UIElementCollect
 
     int StarsBefore() => Enumerable.Range(0, 3).Count(mission.CachedObjectiveState);
 
-    /// <summary>A win that did worse than an earlier one keeps its stars. A loss keeps them too, but doesn't show them.</summary>
+    /// <summary>A win keeps the stars of a better earlier win. A loss keeps them too, but doesn't show them.</summary>
     void PlayStars(int upTo)
     {
         var (before, after) = mission.MissionSuccess ? (StarsBefore(), Math.Max(StarsBefore(), upTo)) : (0, 0);
@@ -171,7 +171,7 @@ public sealed partial class MenuMode_MissionComplete : MenuMode<UIElementCollect
         );
     }
 
-    /// <summary>The player is asked once he has won a second mission.</summary>
+    /// <summary>Asks the player about notifications once he has won the second mission.</summary>
     void CheckToActivateNotifications()
     {
         const int askID = 1;
@@ -200,7 +200,7 @@ public sealed partial class MenuMode_MissionComplete : MenuMode<UIElementCollect
             TransitionToMode(screen);
     }
 
-    /// <returns>None if a story has taken over.</returns>
+    /// <returns>Null if a story is shown instead.</returns>
     MenuModes? NextScreen()
     {
         var tutorials = TutorialManager.Instance;
@@ -231,7 +231,7 @@ public sealed partial class MenuMode_MissionComplete : MenuMode<UIElementCollect
         return isTold ? null : MenuModes.missionSelect;
     }
 
-    /// <summary>After a defeat, offers the player one of the things that he has run out of. Then it goes on.</summary>
+    /// <summary>After a defeat, offers the player something that he has run out of. Then continues.</summary>
     void PresentLowCommodityOffer(Action then)
     {
         var offers = DynamicOfferManager.Instance;

@@ -1,4 +1,4 @@
-/// <summary>A row of the results: what a reward is for, and how much it is.</summary>
+/// <summary>A row in the results: the reason for a reward, and its amount.</summary>
 public sealed class RewardInfo(UIElement row)
 {
     public const string PromptName = "TextBlock: Prompt";
@@ -11,7 +11,7 @@ public sealed class RewardInfo(UIElement row)
     readonly UIImage icon = row.Transform.FindBelow(IconName)!.Get<UIImage>()!;
     readonly XUIBuffedIcon buffedIcon = row.Transform.FindBelow(BuffedName)!.Get<XUIBuffedIcon>()!;
 
-    /// <param name="bonus">How much of it the player's buffs brought.</param>
+    /// <param name="bonus">How much of it came from the player's buffs.</param>
     public void Show(string what, string commodity, long count, long bonus)
     {
         prompt.Text = what;

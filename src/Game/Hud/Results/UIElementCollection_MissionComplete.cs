@@ -7,13 +7,13 @@ public sealed class UIElementCollection_MissionComplete : UIElementCollection
     public UITextBlock uiTextBlockHeaderTitle = null!;
     public TimelineController animTitleTimeline = null!;
     public TimelineController starsTimeline = null!;
-    public UIBorder[] uiBorderColoured = []; // these take the outcome's colour
+    public UIBorder[] uiBorderColoured = []; // these get the outcome's colour
     public UIImage[] uiImageColoured = [];
     public SpawnViewer spawnViewer = null!;
     public SpawnViewer spawnViewer2 = null!;
 
     // The rewards
-    public UIElement[] uiRewardBonuses = []; // rows, with the children that RewardInfo looks for
+    public UIElement[] uiRewardBonuses = []; // rows, with the child elements that RewardInfo looks up
     public UITextBlock uiTextBlockTotalPrompt = null!;
     public UIImage uiImageTotalCash = null!;
     public UITextBlock uiTextBlockTotalCash = null!;
@@ -24,7 +24,7 @@ public sealed class UIElementCollection_MissionComplete : UIElementCollection
     public XUIBuffedIcon uiClanPointBuffedIcon = null!;
 
     // The ways on
-    public UIElement uiElementEnergy = null!; // what another attempt costs
+    public UIElement uiElementEnergy = null!; // the cost of another attempt
     public UITextBlock uiTextBlockEnergy = null!;
     public XUIButtonHelper xuiButtonRestart = null!;
     public XUIButtonHelper xuiButtonContinue = null!;
