@@ -1,8 +1,8 @@
 using System.Collections;
 
 /// <summary>
-/// The player's own figure in a duel, which he only sees in the bullet camera's film. It receives the opponent's shots
-/// and looks for him, and makes him feel them.
+/// The player's own figure in a duel, which he only sees in the bullet camera's film. In his place, it takes the
+/// opponent's shots and is aimed at, and it makes him notice.
 /// </summary>
 public sealed class AIAction_PVPLocalReplica : AIAction_PVPReplica, IReplicator
 {

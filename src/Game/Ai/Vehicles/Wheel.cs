@@ -15,7 +15,7 @@ public sealed class Wheel
     public bool InitWheel(SceneObject vehicle)
     {
         wheelObj = Helper.FindInChildren(vehicle.Transform, wheelName);
-        // Only the first time is the rate still the original one.
+        // The rate is only read once, because Move changes it.
         if (wheelObj != null && vfx == null && vfxName != "")
         {
             vfx = Helper.FindInChildren<ParticleSystem>(vehicle, vfxName);

@@ -78,7 +78,7 @@ public sealed class CameraShake : ScriptComponent
             rampScaleRateDown = rampDown;
     }
 
-    /// <summary>Shakes for one of several blows that may overlap. A weak one doesn't cut short a stronger.</summary>
+    /// <summary>Shakes for one of several blows that may overlap. A weaker one doesn't cut a stronger short.</summary>
     public void Jolt(float amount, float duration)
     {
         if (!impulseActive || amount >= shakeAmountDegrees)

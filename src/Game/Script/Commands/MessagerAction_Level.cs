@@ -134,7 +134,7 @@ public sealed partial class MessagerAction_Level : MessagerAction
     }
 
     /// <param name="name">A part of the names of the cover points to switch.</param>
-    /// <param name="inNamed">Whether to switch them on or off; null for no change. So for the others.</param>
+    /// <param name="inNamed">Whether they should be on; null for no change. The same goes for all others.</param>
     static (int On, int Off, int Named) SwitchCover(string name, bool? inNamed, bool? inOthers)
     {
         var (on, off, named) = (0, 0, 0);

@@ -1,6 +1,6 @@
 using static Messager_Constants;
 
-/// <summary>"TUTORIAL:what,argument": shows a tutorial's texts and controls, and reports the player's acts.</summary>
+/// <summary>"TUTORIAL:what,argument": shows a tutorial's texts and controls, and reports the player's moves.</summary>
 public sealed class MessagerAction_TutorialMessage : MessagerAction
 {
     /// <summary>What scripts can wait for: the HUD's event, and the word that they then get.</summary>
