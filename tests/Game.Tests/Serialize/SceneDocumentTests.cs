@@ -291,7 +291,8 @@ public sealed class SceneDocumentTests : IDisposable
             Vertices = [Vector3.Zero, Vector3.UnitX, Vector3.UnitY],
             Indices = [0, 1, 2],
         };
-        sparks.Add<MeshRenderer>().SharedMaterials = [null, null];
+        var looks = sparks.Add<MeshRenderer>();
+        (looks.SharedMaterials, looks.SortingLayer, looks.SortingOrder) = ([null, null], 2, -3);
         root.With((ModelStage stage) => stage.goStage = sparks).With((PrefabLink link) => link.stringPool = ["a"]);
         var holder = New<SceneSerializer>("Holder").Transform;
         root.Transform.Parent = holder;
