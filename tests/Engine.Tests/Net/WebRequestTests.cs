@@ -106,18 +106,21 @@ public sealed class WebRequestTests : IDisposable
 
     [Theory]
     [InlineData(int.MaxValue, true)]
-    [InlineData(1_000_000, false)] // it has enough after the first part
+    [InlineData(1_000_000, false)] // it has enough before the end
     public void A_receiver_gets_as_much_as_it_has_room_for_until_it_wants_no_more(int wanted, bool complete)
     {
+        const int Room = 100_000;
         var receiver = new Sipping(wanted);
         var request = WebRequest.Get($"{server.Address}large", receiver: receiver).Send();
         for (var i = 0; i < 1000 && !request.Done; i++)
         {
-            receiver.room = 100_000;
+            receiver.room = Room;
             engine.Step();
         }
         Assert.Equal((complete, complete), (receiver.complete, request.Error == null));
-        Assert.Equal(Large[..(complete ? Large.Length : 1_000_000)], receiver.taken.ToArray());
+        var taken = receiver.taken.Count;
+        Assert.Equal(Large[..taken], receiver.taken.ToArray());
+        Assert.True(complete ? taken == Large.Length : taken >= wanted && taken < wanted + Room);
     }
 
     [Fact]

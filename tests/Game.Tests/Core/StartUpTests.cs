@@ -28,8 +28,7 @@ public sealed class StartUpTests : IDisposable
         [
             .. placed,
             "DuzivUdizorEzo",
-            "PurchaseManager",
-            "IAPManager",
+            "PurchaseManager", // its shop opens once the products are known
             "DeviceSettings",
             "TimeManager",
             "UIManager",
@@ -56,7 +55,7 @@ public sealed class StartUpTests : IDisposable
         ];
         var managers = SingletonGlobals.FilterSingletons<MonoSingletonBase>();
         Assert.Equal(expected, managers.Take(expected.Length).Select(manager => manager.GetType().FullName));
-        Assert.Equal("[3] DeviceSettings", DeviceSettings.Instance.Name);
+        Assert.Equal("[2] DeviceSettings", DeviceSettings.Instance.Name);
         Assert.Single(log, line => line.StartsWith("[ver] sv:") && line.EndsWith($" bs:{withBootScene}"));
         Assert.Single(log, "UlvarAmplitude.Init");
         Assert.DoesNotContain("UlvarAjustManager.Init", log);
