@@ -49,6 +49,7 @@ sealed class ClockWatch(Database database)
             );
         store.DoubtedSince = now;
         doubted = new Moment(now);
+        Volatile.Write(ref noted, 0); // the next request ends the doubt if the clock is right again
     }
 
     /// <summary>Whether the server was only restarted, or started for the first time.</summary>

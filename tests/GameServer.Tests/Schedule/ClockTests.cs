@@ -39,6 +39,24 @@ public class ClockTests : ServerTest
         Errors.Clear();
     }
 
+    [Fact]
+    public async Task A_clock_that_goes_wrong_a_second_time_is_doubted_anew()
+    {
+        var player = await NewPlayer("", $"{Trophies}:700", "commodityWinPvP:1");
+        for (var time = 0; time < 2; time++)
+        {
+            Clock.Jump(TimeSpan.FromDays(30));
+            await Granted(player.Ask("Time"));
+            Clock.Jump(TimeSpan.FromDays(-30));
+            await Granted(player.Ask("Time"));
+            Clock.Advance(TimeSpan.FromMinutes(15));
+        }
+
+        Assert.Equal(700, player.Amount(Trophies));
+        Assert.Equal(2, Errors.Count);
+        Errors.Clear();
+    }
+
     /// <summary>Nobody knows yet whether the clock is right.</summary>
     [Theory]
     [InlineData(false)]
