@@ -446,6 +446,7 @@ public sealed class PatchTests : IDisposable
             else
                 CutOff(response, bytes, at, frames);
         };
+        Apply.DnldTimeoutUser = 2; // less than all attempts take, and more than each
         Assert.Null(network.Update("1", () => frames.Release()));
         network.AssertInstalled(first);
         Assert.True(attempts > 3);
@@ -488,11 +489,11 @@ public sealed class PatchTests : IDisposable
         commands.End();
         files.Finish();
         using var frames = new SemaphoreSlim(0);
-        var (sent, isCut) = (0, true);
+        var (sent, isCut, left) = (0, true, 5000);
         network.Serve = (response, path, bytes) =>
         {
             var isLost = isCut && path.EndsWith("0001_0001.ulvar");
-            var length = isLost ? Math.Min(5000, bytes.Length) : bytes.Length;
+            var length = isLost ? Interlocked.Exchange(ref left, 0) : bytes.Length; // then the line is dead
             if (!path.EndsWith(Apply.HdrFilename))
                 Interlocked.Add(ref sent, length);
             if (isLost)

@@ -50,11 +50,17 @@ public sealed partial class Apply
         if (download!.Error == null)
             yield break;
         if (download.IsRefused)
+        {
+            arrived.Dispose(); // Windows deletes no open file
             update.ForgetArrived(); // it may belong to a different set than the server has now
+        }
         throw Failed("DnldFail", $"Dnld fail : {address}");
 
         void Keep(ReadOnlySpan<byte> bytes)
         {
+            if (bytes.Length == 0)
+                return; // it was known already
+            lastPieceAt = Time.PreciseUnscaledNow;
             arrived.Write(bytes);
             Count(bytes.Length);
         }
@@ -66,7 +72,7 @@ public sealed partial class Apply
         }
     }
 
-    /// <summary>Retries until the file is complete, or is refused, or nothing has arrived for too long.</summary>
+    /// <summary>Retries until the file is complete, or is refused, or nothing new has arrived for too long.</summary>
     IEnumerable Download(Func<IDownloader> begin)
     {
         lastPieceAt = Time.PreciseUnscaledNow;
