@@ -49,7 +49,8 @@ static class ArenaRequests
         var run = request.Arguments<ArenaSetScore>();
         var arena = ArenaRun.NameOf(run.Mission, run.Stage);
         var kills = Refusal.UnlessWithin(run.Kills, 0, MostKillsIn(run, request.Tables));
-        var score = Refusal.UnlessWithin(run.Score, 0, kills * MostPointsForAKill);
+        // The tables may pay more. Then the run still counts, as the best that anybody can have.
+        var score = Math.Min(Refusal.UnlessWithin(run.Score, least: 0), kills * MostPointsForAKill);
         var deaths = Refusal.UnlessWithin(run.Deaths, least: 0);
         var (store, own) = (request.Store, player.Record.Id);
         if (store.EndRun(new ArenaRun(own, arena, score, kills, deaths), request.Now) is not { } slot)

@@ -140,6 +140,18 @@ public class ArenaTests : ServerTest
         await Granted(player.End("""{ "r": 1 }""")); // anybody may give up
     }
 
+    [Fact]
+    public async Task A_run_counts_also_where_the_tables_pay_more_than_expected()
+    {
+        var player = await NewPlayer();
+        await Granted(Enter(player, stake: 1));
+        await Granted(player.End(Report));
+
+        await Granted(SetScore(player, 5010));
+
+        Assert.Equal(5000, Assert.Single(await OpponentsOf(player)).Score);
+    }
+
     static long SlotStart => new DateTimeOffset(WallClock.UtcNow.Date.AddHours(12), TimeSpan.Zero).ToUnixTimeSeconds();
 
     static Task<RawClient.Answer> Enter(RawClient player, int stake) =>
