@@ -12,8 +12,20 @@ static class DamagedSaves
     static string Folder => ServerOptions.Embedded("", Folders.Persistent).DataFolder;
 
     /// <summary>Replaces the saves with the backup, or with nothing. False if the player wants neither.</summary>
-    public static bool Replace() =>
-        SaveFolder.OwnBackupTime(Folder) is { } made ? OfferBackup(made) : OfferNewBeginning("There is no backup yet.");
+    /// <exception cref="NoStartException">The disk is full, or another program holds the saves.</exception>
+    public static bool Replace()
+    {
+        try
+        {
+            return SaveFolder.OwnBackupTime(Folder) is { } made
+                ? OfferBackup(made)
+                : OfferNewBeginning("There is no backup yet.");
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            throw new NoStartException($"The damaged saves can't be replaced: {error.Message}");
+        }
+    }
 
     static bool OfferBackup(DateTime made)
     {
@@ -30,7 +42,7 @@ static class DamagedSaves
             SaveFolder.Restore(Folder, SaveFolder.OwnBackup(Folder));
             return true;
         }
-        catch (ServerStartException error)
+        catch (ServerStartException error) when (error.IsDamage) // else it may still be of use
         {
             Console.Error.WriteLine(error.Message);
             return OfferNewBeginning("The backup can't be used either.");

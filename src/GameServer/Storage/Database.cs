@@ -30,13 +30,13 @@ sealed class Database : IDisposable
         catch (Exception error)
         {
             sql.Dispose();
-            throw error is SqliteException { SqliteErrorCode: var code }
+            throw error is SqliteException failure
                 ? new ServerStartException(
                     $"{file} can't be used: {error.Message.TrimEnd('.')}. If it is damaged, the command \"restore\" puts a backup in its place",
                     error
                 )
                 {
-                    IsDamage = code is raw.SQLITE_CORRUPT or raw.SQLITE_NOTADB,
+                    IsDamage = IsDamage(failure),
                 }
                 : error;
         }
@@ -46,6 +46,10 @@ sealed class Database : IDisposable
     }
 
     public static string PathIn(string folder) => Path.Combine(folder, "players.db");
+
+    /// <summary>Whether the file itself is at fault.</summary>
+    public static bool IsDamage(SqliteException error) =>
+        error.SqliteErrorCode is raw.SQLITE_CORRUPT or raw.SQLITE_NOTADB;
 
     /// <summary>Whether a full disk has ended a piece of work, or the batch that it was in.</summary>
     public static bool IsDiskFull(Exception error) =>

@@ -64,14 +64,17 @@ public static class SaveFolder
         {
             using var sql = new Statements(backup);
             if (Schema.VersionOf(sql) == 0)
-                throw new ServerStartException($"{backup} is no backup of a server");
+                throw new ServerStartException($"{backup} is no backup of a server") { IsDamage = true };
             if (Store.DamageIn(sql) is { } damage)
-                throw new ServerStartException($"{backup} is damaged itself: {damage}");
+                throw new ServerStartException($"{backup} is damaged itself: {damage}") { IsDamage = true };
             Copy(sql, part);
         }
         catch (SqliteException error)
         {
-            throw new ServerStartException($"{backup} can't be used: {error.Message}", error);
+            throw new ServerStartException($"{backup} can't be used: {error.Message}", error)
+            {
+                IsDamage = Database.IsDamage(error),
+            };
         }
         var former = MoveAside(folder);
         File.Move(part, database);

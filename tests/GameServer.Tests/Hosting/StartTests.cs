@@ -88,6 +88,41 @@ public class StartTests : ServerTest
         }
     }
 
+    /// <summary>Only then is the player advised to begin anew.</summary>
+    [Theory]
+    [InlineData("cut off", true)]
+    [InlineData("of something else", true)]
+    [InlineData("of a newer game", false)]
+    public async Task A_backup_that_is_damaged_itself_is_told_from_one_that_may_still_be_of_use(
+        string what,
+        bool isDamage
+    )
+    {
+        await NewPlayer();
+        var folder = Server.Options.DataFolder;
+        var backup = SaveFolder.OwnBackup(folder);
+        SaveFolder.BackUp(folder, backup);
+        Server.Stop();
+        if (what == "cut off")
+        {
+            using var file = File.OpenWrite(backup);
+            file.SetLength(file.Length / 2);
+        }
+        else
+        {
+            using var sql = new Statements(backup);
+            if (isDamage)
+                sql.Run("PRAGMA user_version = 0");
+            else
+                sql.Run("PRAGMA user_version = 99");
+        }
+
+        var error = Assert.Throws<ServerStartException>(() => SaveFolder.Restore(folder, backup));
+
+        Assert.True(error.IsDamage == isDamage, error.Message);
+        await NewClient().Ask("Time"); // the saves are as they were
+    }
+
     [Fact]
     public async Task A_start_names_the_folder_and_says_whether_anybody_has_played_there()
     {
