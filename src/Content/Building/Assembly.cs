@@ -1,8 +1,8 @@
 namespace Vaskel.Content;
 
 /// <summary>
-/// An object while it is put together. Its shapes become one mesh with a part for each material, and a second one for a
-/// look from afar if some of them are only for one of the two.
+/// An object while it is being put together. Its shapes become one mesh with a part for each material, and a second
+/// mesh for the view from afar if some of them belong to only one of the two.
 /// </summary>
 sealed class Assembly(SceneObject item)
 {
@@ -15,12 +15,12 @@ sealed class Assembly(SceneObject item)
     /// <summary>Whether bullets and bodies meet the object.</summary>
     public bool Solid { get; set; }
 
-    /// <summary>Metres: the size of the parts that don't show from afar; none for the usual one.</summary>
+    /// <summary>The size in metres of parts that don't show from afar; null for the usual size.</summary>
     public float? SmallPart { get; set; }
 
     public ShadowCasting ShadowCasting { get; set; } = ShadowCasting.On;
 
-    /// <summary>From where the shapes that are added now can be seen.</summary>
+    /// <summary>From where the shapes that are added next can be seen.</summary>
     public Sight Sight { get; set; } = Sight.Any;
 
     public void Add(Shape shape, in Matrix4x4 place)

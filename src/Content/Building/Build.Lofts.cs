@@ -1,6 +1,6 @@
 namespace Vaskel.Content;
 
-// Bodies along z that change their outline on the way: stocks, boats, barrels.
+// Bodies along z whose outline changes on the way: stocks, boats, barrels.
 public static partial class Build
 {
     /// <summary>Stretches a closed skin over outlines, from back to front.</summary>
@@ -20,8 +20,8 @@ public static partial class Build
         return new Shape(triangles);
     }
 
-    /// <summary>A plate that is cut out by its outline as it is seen from the side: forward and up.</summary>
-    /// <param name="outline">Clockwise as it is seen from the right.</param>
+    /// <summary>A plate that is cut along its outline as seen from the side: forward and up.</summary>
+    /// <param name="outline">Clockwise as seen from the right.</param>
     public static Shape SideCut(ReadOnlySpan<Vector2> outline, float thickness, Colour colour, float bevel = 0)
     {
         var lying = Extrusion(outline, thickness, colour, bevel);

@@ -3,7 +3,7 @@ namespace Vaskel.Content;
 // Simple bodies with flat sides.
 public static partial class Build
 {
-    // How the twelve corners of a lump join to triangles, clockwise from outside.
+    // How the twelve corners of a lump form triangles, clockwise from outside.
     static readonly (int A, int B, int C)[] lumpSides =
     [
         (0, 1, 2),
@@ -28,7 +28,7 @@ public static partial class Build
         (9, 11, 10),
     ];
 
-    /// <summary>A flat side with its corners clockwise as it is seen. Their middle must see all of its edges.</summary>
+    /// <summary>A flat side with its corners clockwise as seen. Its middle must be in sight of all edges.</summary>
     public static Shape Side(Colour colour, params ReadOnlySpan<Vector3> corners)
     {
         var triangles = new List<Corner>();
@@ -36,7 +36,7 @@ public static partial class Build
         return new Shape(triangles);
     }
 
-    /// <summary>An upright rectangle that is seen from the front only: a window, a sign, a stripe of paint.</summary>
+    /// <summary>An upright rectangle that is seen only from the front: a window, a sign, a stripe of paint.</summary>
     public static Shape Pane(float width, float height, Colour colour) =>
         Side(
             colour,
@@ -46,14 +46,14 @@ public static partial class Build
             new(-width / 2, 0, 0)
         );
 
-    /// <summary>A rectangle that lies flat, and is seen from above only.</summary>
+    /// <summary>A rectangle that lies flat and is seen only from above.</summary>
     public static Shape Patch(float width, float depth, Colour colour)
     {
         var (x, z) = (width / 2, depth / 2);
         return Side(colour, new(-x, 0, -z), new(-x, 0, z), new(x, 0, z), new(x, 0, -z));
     }
 
-    /// <summary>So many parts, each made from its number.</summary>
+    /// <summary>Several parts, each made from its number.</summary>
     public static Group Several(int count, Func<int, Part> make) => new([.. Enumerable.Range(0, count).Select(make)]);
 
     /// <param name="bevel">How far the edges are cut back.</param>
@@ -84,7 +84,7 @@ public static partial class Build
     }
 
     /// <summary>An uneven ball of twenty sides: a rock, or the crown of a tree.</summary>
-    /// <param name="unevenness">How much farther in or out its corners lie, as a share of the radius.</param>
+    /// <param name="unevenness">How much farther in or out the corners lie, as a share of the radius.</param>
     public static Shape Lump(float radius, Colour colour, float unevenness = 0.2f, int seed = 1)
     {
         var random = new Random(seed);
@@ -124,7 +124,7 @@ public static partial class Build
     }
 
     /// <summary>Raises a flat outline to a body.</summary>
-    /// <param name="outline">Right and forward, clockwise as it is seen from above; it may have notches.</param>
+    /// <param name="outline">Right and forward, clockwise as seen from above; it may have notches.</param>
     /// <param name="bevel">How far the upper and lower edges, and sharp upright ones, are cut back.</param>
     public static Shape Extrusion(ReadOnlySpan<Vector2> outline, float height, Colour colour, float bevel = 0)
     {
@@ -145,7 +145,7 @@ public static partial class Build
         return new Shape(triangles);
     }
 
-    /// <summary>A body with an upright triangle at either end, as under a roof.</summary>
+    /// <summary>A body with an upright triangle at each end, as under a roof.</summary>
     public static Shape Gable(float width, float height, float depth, Colour colour)
     {
         var (x, z) = (width / 2, depth / 2);
@@ -186,7 +186,7 @@ public static partial class Build
         return new Shape(triangles);
     }
 
-    /// <summary>Something too thin to have sides that are seen. Nothing meets it.</summary>
+    /// <summary>Something so thin that its sides are never seen. Nothing collides with it.</summary>
     public static Shape Wire(float thickness, Colour colour, params ReadOnlySpan<Vector3> path)
     {
         var triangles = new List<Corner>();
@@ -205,7 +205,7 @@ public static partial class Build
         return new Shape(triangles, Surfaces.Wires);
     }
 
-    /// <summary>Turns what stands upright into a direction, without a twist.</summary>
+    /// <summary>Turns something upright to face a direction, without a twist.</summary>
     static Quaternion Upwards(Vector3 direction) =>
         Rotation.Looking(direction, MathF.Abs(direction.Normalised().Y) > 0.99f ? Vector3.UnitZ : Vector3.UnitY)
         * Rotation.About(Vector3.UnitX, 90);
@@ -235,7 +235,7 @@ public static partial class Build
 
     static void AddSide(List<Corner> triangles, Colour colour, params ReadOnlySpan<Vector3> corners)
     {
-        // The sum over all edges faces the right way even where corners of the side coincide.
+        // The sum over all edges faces the right way even if some of the side's corners coincide.
         var normal = Vector3.Zero;
         for (var i = 1; i + 1 < corners.Length; i++)
             normal += Vector3.Cross(corners[i] - corners[0], corners[i + 1] - corners[0]);

@@ -1,11 +1,11 @@
 namespace Vaskel.Content;
 
 /// <summary>
-/// Makes objects from parts. Everything stands with its foot on its origin, faces forward along z, and measures in metres.
+/// Makes objects from parts. Everything stands on its origin, faces forward along z, and is measured in metres.
 /// </summary>
 public static partial class Build
 {
-    /// <summary>Makes a template. Its shapes become one mesh, other templates become copies below it.</summary>
+    /// <summary>Makes a template. Its shapes become one mesh; other templates become copies below it.</summary>
     public static SceneObject Object(string name, params ReadOnlySpan<Part> parts)
     {
         var item = new SceneObject(name, Engine.Current.Scenes.Templates);
@@ -29,12 +29,12 @@ public static partial class Build
     public static Group FromAfar(params Part[] parts) => new(parts, Sight.Afar);
 
     /// <summary>
-    /// Says how large the object's <see cref="Detail"/> is: it goes where that is smaller than a pixel. An object without
-    /// any is then drawn in fewer triangles by itself.
+    /// Says how large the parts in the object's <see cref="Detail"/> are: they vanish where they would be smaller than
+    /// a pixel. An object without any detail is drawn in fewer triangles there automatically.
     /// </summary>
     public static Part SmallParts(float metres) => new SmallParts(metres);
 
-    /// <summary>Several shapes as one, to be painted or bent together. It takes the first one's material.</summary>
+    /// <summary>Several shapes as one, to be painted or bent together. The first shape's material is used.</summary>
     public static Shape Merge(params IReadOnlyList<Shape> shapes)
     {
         var corners = new List<Corner>();
@@ -47,13 +47,13 @@ public static partial class Build
     public static Part With<T>(Action<T>? set = null)
         where T : Component, new() => new Fitting<T>(set);
 
-    /// <summary>Lets bullets and bodies meet what is drawn, or these shapes in its place.</summary>
+    /// <summary>Lets bullets and bodies hit what is drawn or, if given, these shapes in its place.</summary>
     public static Part Solid(params Shape[] shapes) => new Solidity(shapes);
 
-    /// <summary>What it sounds like when something hits it: "Metal", "Bell", "Wood", "Glass", "Dirt", or else stone.</summary>
+    /// <summary>What the object sounds like when hit: "Metal", "Bell", "Wood", "Glass", "Dirt", else stone.</summary>
     public static Part MadeOf(string substance) => new Substance(substance);
 
-    /// <summary>Keeps the object from throwing shadows: on itself, or such small ones that they only cost time.</summary>
+    /// <summary>Keeps the object from casting shadows: on itself, or so small that they only cost time.</summary>
     public static Part Shadowless() => new Shadowless();
 
     /// <summary>An empty child that others find by its name.</summary>

@@ -1,9 +1,9 @@
 namespace Vaskel.Content;
 
-/// <summary>Makes meshes of triangles. Corners that are alike become one.</summary>
+/// <summary>Makes meshes of triangles. Equal corners become one.</summary>
 public static class Meshes
 {
-    /// <summary>One list of corners, three a triangle, for each material that draws the mesh.</summary>
+    /// <summary>Takes a list of corners for each material that draws the mesh, three for each triangle.</summary>
     public static Mesh Make(string name, params ReadOnlySpan<IReadOnlyList<Corner>> surfaces)
     {
         var known = new Dictionary<Corner, int>();
@@ -38,8 +38,8 @@ public static class Meshes
     }
 
     /// <summary>
-    /// The same mesh in fewer triangles, without parts of a size: all corners in a cell of space become one. It has the
-    /// same materials, and follows the same bones.
+    /// The same mesh in fewer triangles, without parts of the given size: all corners within a cell of space become
+    /// one. It keeps its materials, and follows the same bones.
     /// </summary>
     public static Mesh Coarse(Mesh mesh, float smallPart)
     {

@@ -12,7 +12,7 @@ static class Normals
             };
     }
 
-    /// <summary>At each place, sides that meet at less than the angle share the direction between them.</summary>
+    /// <summary>At each place, sides that meet at less than the angle share an average direction.</summary>
     public static IEnumerable<Corner> Smooth(IReadOnlyList<Corner> corners, float degrees)
     {
         var least = MathF.Cos(float.DegreesToRadians(degrees));
@@ -35,10 +35,10 @@ static class Normals
         }
     }
 
-    /// <summary>As long as the triangle is large, so that large ones count more.</summary>
+    /// <summary>The longer the larger the triangle is, so that large triangles count more.</summary>
     static Vector3 Side(IReadOnlyList<Corner> corners, int triangle)
     {
-        const float squareMillimetres = 1e6f; // in square metres, a small one would be too short to have a direction
+        const float squareMillimetres = 1e6f; // in square metres, small triangles would get no direction
         var a = corners[triangle * 3].Position;
         return Vector3.Cross(corners[triangle * 3 + 1].Position - a, corners[triangle * 3 + 2].Position - a)
             * squareMillimetres;

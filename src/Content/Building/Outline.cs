@@ -1,12 +1,12 @@
 namespace Vaskel.Content;
 
-/// <summary>Works on closed outlines that run clockwise as they are seen from above (x right, y forward).</summary>
+/// <summary>Works on closed outlines that run clockwise as seen from above (x right, y forward).</summary>
 static class Outline
 {
-    // Edges that meet nearly straight stay as they are, so that round things don't get more sides.
+    // Corners that are nearly straight stay as they are, so that round things don't get more sides.
     const float SharpCorner = 0.8f;
 
-    // Square metres within which points count as lying on one line.
+    // The area in square metres up to which points count as lying on one line.
     const float Rounding = 1e-6f;
 
     /// <summary>Puts a short edge in place of each sharp outer corner.</summary>
@@ -22,7 +22,7 @@ static class Outline
                 cut.Add(corner);
                 continue;
             }
-            // The new edge gets shorter when the outline shrinks by as much; something must be left of it.
+            // The new edge shrinks with the outline, and some of it must be left.
             var cosine = MathF.Sqrt((1 + Vector2.Dot(arrives, leaves)) / 2);
             var lost = MathF.Sqrt(1 - cosine * cosine) / (1 + cosine) / cosine;
             cut.Add(corner - arrives * (by * (lost + 0.4f)));

@@ -1,6 +1,6 @@
 namespace Vaskel.Content;
 
-/// <summary>The colours of the game's world. Warm and muted, so that what matters can stand out from them.</summary>
+/// <summary>The colours of the game's world. They are warm and muted, so that what matters can stand out.</summary>
 public static class Palette
 {
     public static class Wood
@@ -133,10 +133,10 @@ public static class Palette
         public static readonly Colour Bright = Hex(0x8FB2BF);
     }
 
-    /// <summary>The same colour in more or less light; its alpha stays.</summary>
+    /// <summary>The same colour in more or less light; its alpha stays the same.</summary>
     public static Colour Lit(this Colour colour, float light) => (colour * light) with { A = colour.A };
 
-    /// <summary>For what is drawn with <see cref="Surfaces.Polished"/>.</summary>
+    /// <summary>For shapes that are drawn with <see cref="Surfaces.Polished"/>.</summary>
     /// <param name="gloss">From 0 to 1.</param>
     public static Colour Shiny(this Colour colour, float gloss) => colour with { A = 1 - gloss };
 

@@ -1,9 +1,9 @@
 namespace Vaskel.Content;
 
-/// <summary>Something that objects are built from. Parts never change: moving one gives another, so each can be used again.</summary>
+/// <summary>Something that objects are built from. Parts never change: moving one makes another.</summary>
 public abstract class Part
 {
-    /// <summary>From the part's own space to that of the object it belongs to.</summary>
+    /// <summary>From the part's own space to that of its object.</summary>
     public Matrix4x4 Place { get; private set; } = Matrix4x4.Identity;
 
     /// <summary>Puts a template with everything below it into the object, as a copy.</summary>

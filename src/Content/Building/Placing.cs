@@ -1,7 +1,7 @@
 namespace Vaskel.Content;
 
 /// <summary>
-/// Says where parts go. Turning and stretching happen about the part's own origin, wherever it stands, so the order in
+/// Says where parts go. Turning and scaling happen about the part's own origin, wherever it stands, so the order in
 /// which a part is moved and turned doesn't matter.
 /// </summary>
 public static class Placing
@@ -12,7 +12,7 @@ public static class Placing
     public static T At<T>(this T part, Vector3 position)
         where T : Part => (T)part.PlacedAt(part.Place * Matrix4x4.CreateTranslation(position));
 
-    /// <summary>Degrees about up, then about the part's right, then about its forward side.</summary>
+    /// <summary>Degrees about the upward axis, then about the part's right, then about its forward axis.</summary>
     public static T Turned<T>(this T part, float yaw = 0, float pitch = 0, float roll = 0)
         where T : Part => part.Turned(Rotation.FromEulerAngles(pitch, yaw, roll));
 

@@ -1,17 +1,17 @@
 namespace Vaskel.Content;
 
 /// <summary>
-/// Coloured triangles; those of an object merge into one mesh. What reshapes or paints them counts in the shape's own
-/// space, wherever it is placed.
+/// Coloured triangles; those of an object merge into one mesh. Reshaping and painting work in the shape's own space,
+/// wherever it is placed.
 /// </summary>
 public sealed class Shape(IEnumerable<Corner> corners, Material? material = null) : Part
 {
     readonly Corner[] corners = [.. corners];
 
-    /// <summary>Three for each triangle, clockwise as it is seen.</summary>
+    /// <summary>Three for each triangle, clockwise as seen.</summary>
     public IReadOnlyList<Corner> Corners => corners;
 
-    /// <summary>What it is drawn with; none for the plain surface of most things.</summary>
+    /// <summary>The material that draws the shape; null for the plain surface of most things.</summary>
     public Material? Material => material;
 
     public Shape Of(Material material) => With(corners, material);
@@ -20,11 +20,11 @@ public sealed class Shape(IEnumerable<Corner> corners, Material? material = null
     public Shape Painted(Func<Corner, Colour> colour) =>
         With(corners.Select(corner => corner with { Colour = colour(corner) }), material);
 
-    /// <summary>Moves every corner by itself; the sides become flat.</summary>
+    /// <summary>Moves each corner on its own; the sides become flat.</summary>
     public Shape Bent(Func<Vector3, Vector3> bend) =>
         With(corners.Select(corner => corner with { Position = bend(corner.Position) }), material).Flat();
 
-    /// <summary>Darker towards its foot, as things are that stand on the ground.</summary>
+    /// <summary>Darkens the shape towards its foot, as if it stood on the ground.</summary>
     public Shape Grounded(float height, float darkness = 0.25f) =>
         Painted(corner => corner.Colour.Lit(1 - darkness * Math.Clamp(1 - corner.Position.Y / height, 0, 1)));
 
@@ -35,7 +35,7 @@ public sealed class Shape(IEnumerable<Corner> corners, Material? material = null
 
     internal override void AddTo(Assembly assembly, in Matrix4x4 place) => assembly.Add(this, place);
 
-    /// <summary>Adds the corners as they are where the shape stands.</summary>
+    /// <summary>Adds the corners as they are where the shape is placed.</summary>
     internal void CopyTo(List<Corner> list, in Matrix4x4 place)
     {
         var toObject = Place * place;

@@ -1,7 +1,7 @@
 namespace Vaskel.Content;
 
 /// <summary>
-/// The few materials that nearly everything shares, so that it is drawn together. Colours are in the meshes.
+/// The few materials that nearly everything shares, so that it is drawn together. Meshes hold the colours.
 /// </summary>
 public static class Surfaces
 {
@@ -50,27 +50,27 @@ public static class Surfaces
     public static Material Sheeting => sheeting ??= Make("Sheeting", "Ulvar/Sheeting");
 
     /// <summary>
-    /// What the wind moves, seen from both sides. The alpha of a colour says how firm it is there: 1 stands still.
+    /// Things that the wind moves, seen from both sides. A colour's alpha says how firm it is there: 1 stands still.
     /// </summary>
     public static Material Leaves => leaves ??= Make("Leaves", "Ulvar/Foliage");
 
     public static Material Water => water ??= Make("Water", "Ulvar/Water");
 
     /// <summary>
-    /// Skin and clothes. An alpha of two thirds lets the first colour of a colour set tint, one third the second.
+    /// Skin and clothes. An alpha of two thirds is tinted by the first colour of a colour set, one third by the second.
     /// </summary>
     public static Material People => people ??= Make("People", "Ulvar/Player");
 
-    /// <summary>Steel, varnish and glass. The alpha of a colour says how dull it is: 1 has no shine.</summary>
+    /// <summary>Steel, varnish and glass. A colour's alpha says how dull it is: 1 has no shine.</summary>
     public static Material Polished => polished ??= Make("Polished", "Ulvar/Polished");
 
     /// <summary>What shines by itself, whatever the light: bulbs, lit windows, stars.</summary>
     public static Material Lamp => lamp ??= Make("Lamp", "Ulvar/Unlit/VertexColour");
 
-    /// <summary>Light in the air or on the ground. It adds its colour, as far as its alpha says, to what is behind.</summary>
+    /// <summary>Light in the air or on the ground. Its alpha says how much of its colour is added.</summary>
     public static Material Glow => glow ??= Make("Glow", "Ulvar/Particles/Fire");
 
-    /// <summary>For what <see cref="Build.Wire"/> makes.</summary>
+    /// <summary>For the shapes that <see cref="Build.Wire"/> makes.</summary>
     internal static Material Wires => wires ??= Make("Wires", "Ulvar/Wire");
 
     /// <summary>For a template that is loaded alone, and so can share no material with another.</summary>
@@ -81,11 +81,11 @@ public static class Surfaces
         return template;
     }
 
-    /// <summary>Whether bullets and bodies meet what is drawn with it.</summary>
+    /// <summary>Whether bullets and bodies hit what is drawn with this material.</summary>
     internal static bool IsHard(Material material) =>
         material != leaves && material != water && material != glow && material != wires;
 
-    /// <summary>What stands in for a material where its pattern is too small to be seen, and is quicker to draw.</summary>
+    /// <summary>A quicker material for use where this one's pattern is too small to be seen.</summary>
     internal static Material FromAfar(Material material) =>
         material == land || material == masonry || material == sheeting ? Plain : material;
 

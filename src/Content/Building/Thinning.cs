@@ -1,17 +1,17 @@
 namespace Vaskel.Content;
 
 /// <summary>
-/// Takes places out of a mesh one after the other, always the one whose loss moves the surface least. What is left keeps
-/// its place, its colours and its bones.
+/// Removes places from a mesh one after the other, always the one whose loss moves the surface least. Places that stay
+/// keep their position, colours and bones.
 /// </summary>
 sealed class Thinning
 {
     readonly Mesh mesh;
     readonly int[] indices;
     readonly ILookup<int, int> cornersAt;
-    readonly int[] placeOf; // for each corner the first one that lies where it does
-    readonly Dictionary<int, HashSet<int>> triangles = []; // that meet at a place, by their first index
-    readonly Dictionary<int, Matrix4x4> planes = []; // how a point's squared distance from all sides there is summed up
+    readonly int[] placeOf; // for each corner, the first one at the same place
+    readonly Dictionary<int, HashSet<int>> triangles = []; // the triangles that meet at a place, by their first index
+    readonly Dictionary<int, Matrix4x4> planes = []; // a point's summed squared distance from all sides there
     readonly PriorityQueue<(int From, int To), float> steps = new();
 
     Thinning(Mesh mesh)
@@ -43,7 +43,7 @@ sealed class Thinning
         }
     }
 
-    /// <param name="distance">Metres that the surface may move.</param>
+    /// <param name="distance">How many metres the surface may move.</param>
     public static Mesh Of(Mesh mesh, float distance)
     {
         var thinning = new Thinning(mesh);
@@ -53,7 +53,7 @@ sealed class Thinning
         return thinning.Result();
     }
 
-    /// <summary>The same for triangles that are on their way into a mesh.</summary>
+    /// <summary>The same for triangles that are about to become a mesh.</summary>
     public static IEnumerable<Corner> Of(IReadOnlyList<Corner> corners, float distance)
     {
         var mesh = Of(Meshes.Make("", corners), distance);
@@ -66,7 +66,7 @@ sealed class Thinning
         {
             var (from, to) = step;
             if (!triangles.ContainsKey(from) || !triangles.ContainsKey(to) || !cost.Equals(Cost(from, to)))
-                continue; // out of date
+                continue; // this entry is out of date
             if (!triangles[from].All(triangle => Meets(triangle, to) || CanMove(triangle, from, to)))
                 continue;
             Move(from, to);
@@ -74,7 +74,7 @@ sealed class Thinning
         }
     }
 
-    /// <summary>Where a surface or a colour ends, moving along the surface shows too.</summary>
+    /// <summary>Where a surface or a colour ends, movement along the surface shows too.</summary>
     void KeepStraight(IEnumerable<int> edge)
     {
         foreach (var i in edge)
@@ -105,7 +105,7 @@ sealed class Thinning
         return Vector4.Dot(Vector4.Transform(point, planes[from] + planes[to]), point);
     }
 
-    /// <summary>Whether the triangle keeps its colour, and still faces about the same way.</summary>
+    /// <summary>Whether the triangle would keep its colour, and still face about the same way.</summary>
     bool CanMove(int triangle, int from, int to) =>
         CornerAt(to, CornerOf(triangle, from)) != null
         && Vector3.Dot(Side(triangle, -1, -1).Normal, Side(triangle, from, to).Normal) > 0.3f;
@@ -128,7 +128,7 @@ sealed class Thinning
         planes[to] += planes[from];
     }
 
-    /// <summary>The corner there that looks most like another one.</summary>
+    /// <summary>The corner at a place that looks most like another corner.</summary>
     int? CornerAt(int place, int like) =>
         cornersAt[place]
             .Where(corner => mesh.Colours[corner] == mesh.Colours[like])
@@ -142,7 +142,7 @@ sealed class Thinning
     IEnumerable<int> Places(int triangle) =>
         [placeOf[indices[triangle]], placeOf[indices[triangle + 1]], placeOf[indices[triangle + 2]]];
 
-    /// <summary>The plane of a triangle, or the one that it would have with one of its places moved.</summary>
+    /// <summary>The plane of a triangle, or the one that it would have if one of its places moved.</summary>
     Plane Side(int triangle, int from, int to)
     {
         return Plane.CreateFromVertices(At(0), At(1), At(2));
@@ -153,7 +153,7 @@ sealed class Thinning
     static Matrix4x4 Squared(Plane plane)
     {
         if (!float.IsFinite(plane.D))
-            return default; // of a triangle without an area
+            return default; // the triangle has no area
         var (normal, d) = (plane.Normal, plane.D);
         var row = new Vector4(normal, d);
         return new Matrix4x4

@@ -3,8 +3,8 @@ using Ulvar;
 namespace Vaskel.Content.Cameras;
 
 /// <summary>
-/// The film of the killing shot, in one take: the bullet leaves the muzzle towards the camera, which lets it pass, races
-/// after it over the land, and draws aside as it creeps the last metres; then the victim falls, and time comes back.
+/// The film of the killing shot, in one take: the bullet flies from the muzzle past the camera, which then chases it
+/// over the land and draws aside as it creeps the last metres; then the victim falls, and time returns to normal.
 /// </summary>
 /// <remarks>
 /// All of it is planned in the seconds that the viewer lives. The timeline's own time is the way that the bullet has come,
@@ -24,7 +24,7 @@ public static class BulletFilm
     const int SamplesASecond = 40;
     const float SlowestBullet = 0.0001f; // the timeline would never go on from a standstill
 
-    // How much of its way the bullet goes in a second, roughly: all are scaled so that it arrives on time.
+    // How far the bullet flies each second, roughly: the values are scaled so that it arrives on time.
     static readonly KeyframeCurve haste = KeyframeCurve.Linear([
         .. new (float At, float Share)[]
         {
@@ -40,8 +40,8 @@ public static class BulletFilm
         }.Select(static key => (key.At, MathF.Log(key.Share))),
     ]);
 
-    // Degrees round from behind the bullet to its right and up, metres from it, the lens, and how far ahead of it the eye
-    // is led, in metres.
+    // Degrees round from behind the bullet to its right and up, metres from it, the lens, and how many metres ahead of
+    // it the camera looks.
     static readonly Stand[] stands =
     [
         new(At: 0, Round: 148, Up: 4, Away: 0.75f, Lens: 42, Lead: -0.1f),
@@ -56,7 +56,7 @@ public static class BulletFilm
         new(At: Length, Round: 88, Up: 14, Away: 3.9f, Lens: 42, Lead: 0),
     ];
 
-    // Seconds after the impact, and how far the world's time has come back.
+    // Seconds after the impact, and how far the world's time has returned to normal.
     static readonly (float, float)[] thaw =
     [
         (0, 0),
@@ -70,9 +70,9 @@ public static class BulletFilm
 
     readonly record struct Stand(float At, float Round, float Up, float Away, float Lens, float Lead);
 
-    /// <param name="Second">For the viewer.</param>
-    /// <param name="Time">On the timeline.</param>
-    /// <param name="Rate">Of the bullet's time.</param>
+    /// <param name="Second">The viewer's time.</param>
+    /// <param name="Time">The timeline's time.</param>
+    /// <param name="Rate">The speed of the bullet's time.</param>
     readonly record struct Sample(float Second, float Time, float Rate);
 
     public static SceneObject Make()
@@ -131,7 +131,7 @@ public static class BulletFilm
         TimelineThread? Thread(string name) => film.Transform.Find(name)!.Get<TimelineThread>();
     }
 
-    /// <summary>The film as the bullet camera wants it, once a copy of it stands in the rig.</summary>
+    /// <summary>The film in the form that the bullet camera needs, once a copy of it stands in the rig.</summary>
     public static ProjectileCameraTimelineAsset AssetIn(SceneObject rig) =>
         new()
         {
@@ -140,7 +140,7 @@ public static class BulletFilm
             plannedFlight = PlannedFlight,
         };
 
-    /// <summary>The impact is at the same time for both; from there on they run together.</summary>
+    /// <summary>The impact is at the same time for viewer and timeline; from there on they run together.</summary>
     static List<Sample> Samples()
     {
         var seconds = Enumerable

@@ -1,6 +1,6 @@
 namespace Vaskel.Content.Cameras;
 
-/// <summary>The cameras of a mission, with what else every level needs for shots to be seen. It stands at the origin.</summary>
+/// <summary>A mission's cameras, and all else that every level needs to show shots. Stands at the origin.</summary>
 public static class CameraRig
 {
     const float Far = 5000;
@@ -47,7 +47,7 @@ public static class CameraRig
         return eyes;
     }
 
-    /// <summary>Draws over the world, so that the weapon never pokes into a wall, and keeps its lens while the eyes zoom.</summary>
+    /// <summary>Draws over the world, so that the weapon never pokes into a wall, and ignores the zoom.</summary>
     static SceneObject Hands()
     {
         var hands = Camera(CameraManager.cameraMainGameWeapon, own, near: 0.02f);
@@ -88,7 +88,7 @@ public static class CameraRig
 
     static Part Ears(int priority) => Build.With<AudioListenerProxy>(ears => ears.listenerPriority = priority);
 
-    /// <summary>The player and cutscenes move the mount; its cameras shake on it together.</summary>
+    /// <summary>The player and cutscenes move the mount; the cameras on it shake together.</summary>
     static void Mount(Transform mount)
     {
         var shake = mount.SceneObject.Add<CameraShake>();

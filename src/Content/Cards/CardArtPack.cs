@@ -3,7 +3,7 @@ using Vaskel.Content.Weapons;
 
 namespace Vaskel.Content;
 
-/// <summary>The picture and the model of every card, under the paths that the table of cards has for them.</summary>
+/// <summary>The picture and the model of every card, under the paths in the table of cards.</summary>
 sealed class CardArtPack() : Pack("card-art")
 {
     const string Folder = "Assets/Content/Cards";

@@ -4,10 +4,10 @@ using Vaskel.Content.Weapons;
 
 namespace Vaskel.Content;
 
-/// <summary>What cards show: each thing about a metre across, round the origin, turned towards a camera that looks along z.</summary>
+/// <summary>What cards show: each thing a metre wide, centred, and turned to a camera that looks along z.</summary>
 public static class CardModels
 {
-    const float Round = 20; // degrees by which things are seen from the side
+    const float Round = 20; // degrees by which things are turned to show their side
 
     static readonly Colour Dummy = new(0.56f, 0.57f, 0.58f);
     static readonly Bounds Frame = new(Vector3.Zero, new Vector3(0.56f));
@@ -18,7 +18,7 @@ public static class CardModels
         let whole = Build.Merge(thing.Item2)
         select Fitted(thing.Item1, whole.Of(Surfaces.Polished), BoundsOf(whole));
 
-    /// <summary>Each piece of gear under the name of its skin, on as much of a tailor's dummy as it needs.</summary>
+    /// <summary>Each piece of gear under the name of its skin, on as much of a mannequin as it needs.</summary>
     public static IEnumerable<SceneObject> Gear()
     {
         var pieces = PlayerGear.Pieces().Where(piece => piece.Part != null).ToList();
@@ -49,7 +49,7 @@ public static class CardModels
         Shape OnDummy(params string[] slots) => Build.Merge([.. slots.Select(slot => plain[slot])]).Painted(_ => Dummy);
     }
 
-    /// <summary>Only for its picture, and lighter than it is, to stand out from a card. Large cards show the weapon itself.</summary>
+    /// <summary>For the card's picture only, and lighter to stand out. Large cards show the weapon itself.</summary>
     [Wakes(typeof(MetaWeaponPart))]
     public static SceneObject Weapon(WeaponModel weapon)
     {
@@ -60,7 +60,7 @@ public static class CardModels
         return Fitted($"weapon{weapon.Name}", aslant.Painted(corner => corner.Colour.Lit(1.4f)), BoundsOf(aslant));
     }
 
-    /// <summary>From the other side than in a card's window, since there the light comes from the other side too.</summary>
+    /// <summary>Seen from the opposite side to a card's window, since the light is on the opposite side too.</summary>
     public static Texture2D Picture(SceneObject model) =>
         Photo.Of(model, 200, 200, round: 180 - 2 * Round, up: 4, Frame);
 

@@ -6,8 +6,8 @@ using static Vaskel.Content.Palette;
 namespace Vaskel.Content;
 
 /// <summary>
-/// What rewards come in: planked crates, hard cases and trunks. All have one size and one hinge, so that one timeline opens
-/// them.
+/// What rewards come in: planked crates, hard cases and trunks. All have the same size and hinge, so that one timeline
+/// opens them.
 /// </summary>
 public static class Chests
 {
@@ -150,7 +150,7 @@ public static class Chests
             Build.Object(Lid, lid.Of(Surfaces.Polished).At(z: Depth / 2)).At(Hinge)
         );
 
-    /// <summary>Four walls, so much beyond the chest's own.</summary>
+    /// <summary>Four walls that stand out from the chest's own by a distance.</summary>
     static Shape Ring(float beyond, float height, Colour colour)
     {
         var (width, depth) = (Width + 2 * beyond, Depth + 2 * beyond);
@@ -161,7 +161,7 @@ public static class Chests
         ]);
     }
 
-    /// <summary>What shows of a lid once it is open.</summary>
+    /// <summary>The part of a lid that shows once it is open.</summary>
     static Shape Lining(Colour colour) =>
         Build.Box(Width - 2 * Wall, 0.01f, Depth - 2 * Wall, colour.Lit(0.6f)).At(y: -0.008f);
 
@@ -204,7 +204,7 @@ public static class Chests
     static Shape Emblem(AtlasSprite icon, float side, Colour colour, float depth = 0.012f) =>
         Relief.Of(Relief.FigureOf(icon), side, depth, colour, cells: 28);
 
-    /// <summary>An emblem on enamel, within a rim. The main menu shows several chests at once, so it is plainer than a medal.</summary>
+    /// <summary>An emblem on enamel, within a rim. Plainer than a medal, since menus show several chests.</summary>
     static Shape Seal(AtlasSprite emblem, Colour metal, Colour enamel)
     {
         const float radius = 0.145f;

@@ -2,7 +2,7 @@ using static ModalDialog_CardReward;
 
 namespace Vaskel.Content;
 
-/// <summary>A chest of every kind, where the game looks for it.</summary>
+/// <summary>A chest of every kind, at the path where the game looks for it.</summary>
 sealed class ChestsPack() : Pack("chests")
 {
     public override void Fill(PackWriter pack)

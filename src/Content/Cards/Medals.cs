@@ -5,7 +5,7 @@ using Figure = Vaskel.Content.Screens.Figure;
 
 namespace Vaskel.Content;
 
-/// <summary>Perks as medals: an emblem on enamel, under a ribbon. The rarer the perk, the nobler its metal and form.</summary>
+/// <summary>Perks as medals: an emblem on enamel, under a ribbon. Rarer perks have finer metals and forms.</summary>
 public static class Medals
 {
     public static readonly Colour Bronze = new Colour(0.72f, 0.45f, 0.26f).Shiny(0.3f);

@@ -6,16 +6,16 @@ namespace Vaskel.Content;
 /// <summary>Raises flat figures to bodies: an emblem on a medal, a coin or a chest.</summary>
 public static class Relief
 {
-    /// <summary>The outline of an icon; true only close to its edge, which is all that is needed here.</summary>
+    /// <summary>The outline of an icon. It is exact only close to the icon's edge, which is enough here.</summary>
     public static Figure FigureOf(AtlasSprite icon)
     {
         var units = icon.Size.Y / Figure.IconSide;
         return new(at => 0.5f - icon.Paint(at * units, units).A);
     }
 
-    /// <summary>It stands upright about the origin, and rises from there along z.</summary>
-    /// <param name="side">The metres that an icon's square takes.</param>
-    /// <param name="cells">Along each side: twice as many make twice the triangles.</param>
+    /// <summary>Stands upright, centred on the origin, and rises from there along z.</summary>
+    /// <param name="side">The size of the icon's square in metres.</param>
+    /// <param name="cells">How many cells lie along each side: twice as many make twice the triangles.</param>
     public static Shape Of(Figure figure, float side, float depth, Colour colour, int cells = 56)
     {
         List<Corner> corners = [];
@@ -61,7 +61,7 @@ public static class Relief
             corners.AddRange(places.Select(place => new Corner(place, Vector3.UnitZ, paint)));
     }
 
-    /// <summary>The part of a square that lies within a figure, with the corners at which its edge leaves the square's.</summary>
+    /// <summary>The part of a square within a figure, and the corners where the figure's edge leaves it.</summary>
     static List<(Vector2 At, bool Leaves)> Cut(Figure figure, Vector2[] square)
     {
         List<(Vector2, bool)> outline = [];

@@ -54,7 +54,7 @@ public static class Valuables
             (Commodities.WeaponPoints, Coin(Icon.Scope, Silver, Enamel.Orange)),
         ];
 
-    /// <summary>Shows the top of what lies flat.</summary>
+    /// <summary>Tips a thing that lies flat, to show its top.</summary>
     static Shape Tipped(Shape thing) => Build.Merge(Build.Merge(thing.Turned(yaw: -25)).Turned(pitch: 24));
 
     static Shape Stack(Shape one, float width, float height) =>

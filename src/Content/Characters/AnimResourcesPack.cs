@@ -2,10 +2,10 @@ using Vaskel.Content.Weapons;
 
 namespace Vaskel.Content.Characters;
 
-/// <summary>The animator controllers that brains ask for by name, and the movements of the weapons' parts.</summary>
+/// <summary>The animator controllers that brains ask for by name, and the movements of weapon parts.</summary>
 public sealed class AnimResourcesPack() : Pack("animations")
 {
-    /// <summary>The game finds each under its own name.</summary>
+    /// <summary>The game finds each controller by its name.</summary>
     static IEnumerable<AnimatorController> Controllers() =>
         [.. Holds.All.Select(ArmsController.For), .. PeopleControllers.All()];
 

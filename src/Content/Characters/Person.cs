@@ -1,11 +1,11 @@
 namespace Vaskel.Content.Characters;
 
-/// <summary>A person by measures, clothes and colours, with bones to move and triangles to hit.</summary>
+/// <summary>A person defined by measures, clothes and colours, with bones to move and triangles to hit.</summary>
 public sealed record Person
 {
     public bool Woman { get; init; }
 
-    /// <summary>Walks in small steps, bent forward.</summary>
+    /// <summary>Whether the person walks in small steps, bent forward.</summary>
     public bool Old { get; init; }
 
     /// <summary>Metres.</summary>
@@ -26,7 +26,7 @@ public sealed record Person
     /// <summary>How far the nose stands out.</summary>
     public float Nose { get; init; } = 1;
 
-    /// <summary>From the skin out.</summary>
+    /// <summary>From the skin outwards.</summary>
     public IReadOnlyList<Clothing> Wears { get; init; } =
     [
         new Shirt(Palette.Cloth.White),
@@ -37,7 +37,7 @@ public sealed record Person
 
     public bool Gloves { get; init; }
 
-    /// <summary>Rounder, with fingers and three times the triangles at any distance, where others are so only from nearby.</summary>
+    /// <summary>Whether fingers and rounder shapes show at any distance; for others, only close by.</summary>
     public bool Near { get; init; }
 
     /// <summary>Kilograms.</summary>
@@ -69,7 +69,7 @@ public sealed record Person
             LimbGirth = Woman ? Stout * 0.92f : Stout,
         };
 
-    /// <summary>Adds all that is seen of the person.</summary>
+    /// <summary>Adds everything that is seen of the person.</summary>
     internal void AddTo(BodyMesh body)
     {
         AddHead(body);

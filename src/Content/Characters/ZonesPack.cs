@@ -1,6 +1,6 @@
 namespace Vaskel.Content.Characters;
 
-/// <summary>The names of the tags that triangles of bodies carry, one for each number.</summary>
+/// <summary>The names of the tags on the triangles of bodies, one for each number.</summary>
 sealed class ZonesPack() : Pack("zones")
 {
     public override void Fill(PackWriter pack) => pack.AddResourceText("DRCSTagsTXT", string.Join('\n', ZoneNames()));

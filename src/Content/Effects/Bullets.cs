@@ -5,7 +5,7 @@ namespace Vaskel.Content.Effects;
 /// <summary>What flies: bullets and their tracers.</summary>
 public static class Bullets
 {
-    // Several automatics at once have this many in the air, and a pool that is used up swallows the shot.
+    // Several automatics at once have this many in the air. If the pool is used up, the shot isn't shown.
     const int MostAtOnce = 96;
 
     static readonly Colour copper = new Colour(0.85f, 0.5f, 0.27f).Shiny(0.9f);
@@ -18,14 +18,14 @@ public static class Bullets
             Build.Object("Bullet", Pooled(MostAtOnce), Build.With<Projectile>()), // too fast to be seen
             Followed(),
             Rocket(),
-            // The player's has to end where his bullet did: he corrects his aim by it.
+            // The player's tracer has to end where his bullet did, since he corrects his aim by it.
             Tracer("TracerPlayer", streak, new Colour(1, 0.8f, 0.45f), width: 0.05f, scatter: 0),
             PassingBullet(),
             Tracer("TracerEnemy", streak, new Colour(1, 0.42f, 0.18f), width: 0.09f, scatter: 0.012f),
         ];
     }
 
-    /// <summary>The one that the camera rides with, twice as large as life. Its tip is where it is.</summary>
+    /// <summary>The bullet that the camera follows, twice its real size. Its tip lies at its origin.</summary>
     public static SceneObject Followed()
     {
         var bullet = Build.Object(
@@ -39,7 +39,7 @@ public static class Bullets
             ),
             Wake()
         );
-        // It spins while the world stands still.
+        // The bullet spins while the world stands still.
         var clock = bullet.Transform.Find("Spin")!.SceneObject.Add<TimeModifier>();
         (clock.deltaTimeMode, clock.InheritMethod) = (
             TimeModifier.DeltaTimeModes.Realtime,
@@ -48,7 +48,7 @@ public static class Bullets
         return bullet;
     }
 
-    /// <summary>A boat tail, a ring where the case held it, and the marks of the barrel's rifling.</summary>
+    /// <summary>A boat tail, a ring where the case held the bullet, and the marks of the barrel's rifling.</summary>
     static Part Slug()
     {
         const float length = 0.066f;

@@ -12,28 +12,28 @@ public sealed record Burst(int Count, MinMaxCurve Life, MinMaxCurve Speed, MinMa
     /// <summary>Degrees from the middle of the spray to its edge.</summary>
     public float Spread { get; init; } = 15;
 
-    /// <summary>Gives light instead of taking it.</summary>
+    /// <summary>Whether the bits give light instead of taking it.</summary>
     public bool Glows { get; init; }
 
-    /// <summary>Moves with the object that it comes from.</summary>
+    /// <summary>Whether the bits move with the object that they come from.</summary>
     public bool Clings { get; init; }
 
-    /// <summary>What each looks like; none for a dot.</summary>
+    /// <summary>What each bit looks like; null for a dot.</summary>
     public Texture2D? Picture { get; init; }
 
-    /// <summary>So many more a second, for as long as its object is there.</summary>
+    /// <summary>How many more come each second, for as long as the object exists.</summary>
     public float Rate { get; init; }
 
-    /// <summary>Metres a second to which the air slows them down; 0 for what it doesn't.</summary>
+    /// <summary>The speed in metres a second to which the air slows them down; 0 if it doesn't.</summary>
     public float Drifts { get; init; }
 
-    /// <summary>How many times larger each is in the end.</summary>
+    /// <summary>How many times larger each bit is at the end.</summary>
     public float Grows { get; init; } = 1;
 
     /// <summary>Share of the earth's pull.</summary>
     public float Falls { get; init; }
 
-    /// <summary>Seconds of its way that each is drawn along; 0 for round ones.</summary>
+    /// <summary>Seconds of movement over which each bit is stretched; 0 for round ones.</summary>
     public float Streaks { get; init; }
 
     /// <summary>Seconds until it begins.</summary>
@@ -89,7 +89,7 @@ public sealed record Burst(int Count, MinMaxCurve Life, MinMaxCurve Speed, MinMa
         }
     }
 
-    /// <param name="colour">Of each place, from -1 to 1 both ways.</param>
+    /// <param name="colour">The colour at each place, from -1 to 1 both ways.</param>
     internal static Texture2D Paint(string name, Func<Vector2, Vaskel.Colour> colour)
     {
         const int size = 64;

@@ -1,11 +1,11 @@
 namespace Vaskel.Content.Effects;
 
-/// <summary>The sparks that carry a gain to its counter in the top strip. They measure in the pixels of the screens.</summary>
+/// <summary>The sparks that carry a gain to its counter in the top strip. Measured in the screens' pixels.</summary>
 public static class Collecting
 {
     const int AboveScreens = 3500;
 
-    /// <param name="store">Puts a template where the menus find it.</param>
+    /// <param name="store">Puts a template where the menus can find it.</param>
     public static UICommodityEffectInfo[] All(Func<SceneObject, SceneObject> store)
     {
         return

@@ -1,6 +1,6 @@
 namespace Vaskel.Content.Effects;
 
-/// <summary>What the table of projectiles names, but for the muzzle flashes, which come with the weapons.</summary>
+/// <summary>All that the table of projectiles names, except muzzle flashes, which come with the weapons.</summary>
 sealed class EffectsPack() : Pack("effects")
 {
     public override void Fill(PackWriter pack)

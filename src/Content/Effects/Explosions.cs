@@ -3,14 +3,14 @@ namespace Vaskel.Content.Effects;
 /// <summary>What is seen and heard when something blows up.</summary>
 public static class Explosions
 {
-    /// <summary>A flash, a ball of fire, debris, and smoke that stands for a while; about four metres round. It rises along z.</summary>
+    /// <summary>A flash, a ball of fire, debris, and lingering smoke; about four metres wide. Rises along z.</summary>
     public static SceneObject Blast() =>
         Build.Object(
             "Explosion",
             Hits.Lasts(5),
             Build.With<SoundOnAppearing>(heard => heard.sound = "Explosion/Barrel"),
             Build.With<ShakesView>(felt => (felt.degrees, felt.seconds, felt.reach) = (2.5f, 0.4f, 70)),
-            Build.With<SoundOnAppearing>(heard => heard.sound = "Explosion/Barrel_KILLCAM"), // silent but in a film
+            Build.With<SoundOnAppearing>(heard => heard.sound = "Explosion/Barrel_KILLCAM"), // silent except in a film
             new Burst(1, 0.12f, 0, 9, new Colour(1, 0.85f, 0.55f, 0.8f)) { Glows = true }.Make("Flash"),
             new Burst(
                 22,
@@ -25,7 +25,7 @@ public static class Explosions
                 Drifts = 1,
                 Grows = 2.4f,
                 Falls = -0.08f,
-                Waits = 0.3f, // or it would hide the fire
+                Waits = 0.3f, // earlier smoke would hide the fire
             }.Make("Smoke"),
             new Burst(
                 20,

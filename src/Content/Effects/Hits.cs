@@ -5,7 +5,7 @@ public static class Hits
 {
     public static IEnumerable<SceneObject> All() => [OnThings(), OnArmour(), Hole()];
 
-    /// <summary>Takes an effect away when all of it has faded.</summary>
+    /// <summary>Removes an effect when all of it has faded.</summary>
     internal static Part Lasts(float seconds) => Build.With<DestroyDelayed>(end => end.delay = seconds);
 
     static SceneObject OnThings()
@@ -48,7 +48,7 @@ public static class Hits
             Build.With<SoundOnAppearing>(heard => heard.sound = "Hit/Metal")
         );
 
-    /// <summary>Larger than life, so that the marksman sees where he was off.</summary>
+    /// <summary>Larger than life, so that the marksman sees how far off he was.</summary>
     static SceneObject Hole()
     {
         var picture = Burst.Paint("Bullet hole", HolePixel);

@@ -1,6 +1,6 @@
 namespace Vaskel.Content.Effects;
 
-/// <summary>What is seen of a shot, at the muzzle and where it ends. Everything flies along z.</summary>
+/// <summary>What is seen of a shot, at the muzzle and where it ends. All of it flies along z.</summary>
 public static class Shots
 {
     /// <summary>Most of the gas goes forward, some of it sideways through the muzzle.</summary>

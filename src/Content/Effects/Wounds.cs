@@ -1,6 +1,6 @@
 namespace Vaskel.Content.Effects;
 
-/// <summary>What is seen where a bullet strikes a person. All of it faces back along the shot.</summary>
+/// <summary>What is seen where a bullet hits a person. All of it faces back along the shot.</summary>
 public static class Wounds
 {
     static readonly Colour fresh = new(0.55f, 0.05f, 0.04f);

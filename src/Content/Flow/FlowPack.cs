@@ -3,7 +3,7 @@ using Vaskel.Content.Scenarios;
 
 namespace Vaskel.Content.Flow;
 
-/// <summary>The scenes that sessions are played with, whatever their level. "SceneAssets.JSON" puts them into groups.</summary>
+/// <summary>The scenes that sessions use, whatever their level. "SceneAssets.JSON" puts them into groups.</summary>
 sealed class FlowPack() : Pack("flow")
 {
     /// <summary>Stays loaded for the whole run.</summary>
@@ -39,7 +39,7 @@ sealed class FlowPack() : Pack("flow")
         return stage;
     }
 
-    /// <summary>What builds a scenario and what its scripts talk to.</summary>
+    /// <summary>The objects that build a scenario, and those that its scripts talk to.</summary>
     static SceneObject ScenarioRunners(SceneObject marker)
     {
         var scenarios = Build.Object(

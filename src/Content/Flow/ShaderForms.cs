@@ -1,11 +1,9 @@
 namespace Vaskel.Content.Flow;
 
-/// <summary>
-/// Forms of shaders to compile while the player waits anyway. Those that a level needs are compiled behind its cover.
-/// </summary>
+/// <summary>Shader variants to compile while the player waits anyway. Levels compile their own while loading.</summary>
 static class ShaderForms
 {
-    // What stands and lies about in the menus' rooms, and who is shown there.
+    // For the things in the menus' rooms, and the people who are shown there.
     static readonly string[] ofRooms = ["Ulvar/Scenery", "Ulvar/Polished", "Ulvar/Player"];
     static readonly string[] shadows = ["SHADOWS_ON", "SHADOWS_ON SOFT_SHADOWS_ON"];
 

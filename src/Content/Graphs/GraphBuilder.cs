@@ -3,14 +3,14 @@ using Ulvar;
 namespace Vaskel.Content;
 
 /// <summary>
-/// Puts a graph together: nodes by their classes, connectors by their names. The game passes over what it can't make
-/// sense of, so this throws at it instead. The showroom writes a list of all nodes and their connectors.
+/// Puts a graph together: nodes by their classes, connectors by their names. The game skips whatever makes no sense to
+/// it, so this throws instead. The showroom writes a list of all nodes and their connectors.
 /// </summary>
 public sealed class GraphBuilder
 {
     readonly Graph graph = new();
 
-    /// <param name="inputs">Each with a value, or with the output of another node, such as <c>timer["T"]</c>.</param>
+    /// <param name="inputs">Each has a value, or the output of another node, such as <c>timer["T"]</c>.</param>
     public Node Add<T>(params (string Input, object? Value)[] inputs)
         where T : GraphNode, new()
     {
@@ -21,7 +21,7 @@ public sealed class GraphBuilder
         return node;
     }
 
-    /// <summary>Gives a variable the value that it starts with. Call it before adding nodes that name the variable.</summary>
+    /// <summary>Sets a variable's initial value. Call it before adding nodes that name the variable.</summary>
     public void Variable<T>(string name, T value) => graph.VariableManager.Add(name, typeof(T), value);
 
     /// <summary>Adds a controller that runs the graph. Objects that the graph names must be in the same template.</summary>
@@ -43,8 +43,8 @@ public sealed class GraphBuilder
         public Output this[string name] =>
             new(Built.FindOutputConnector(name) ?? throw new ArgumentException($"{Built} has no output \"{name}\""));
 
-        /// <summary>Has the path go on from this node's first way out.</summary>
-        /// <returns>The next node, to go on from there.</returns>
+        /// <summary>Continues the path from this node's first way out.</summary>
+        /// <returns>The next node, from which the path can go on.</returns>
         public Node Then(Node next) =>
             new Output(Built.OutputConnectors.First(static output => output.IsExecutionFlow)).Then(next);
 
@@ -65,7 +65,7 @@ public sealed class GraphBuilder
     /// <summary>An output of a node that has been added.</summary>
     public readonly record struct Output(GraphNodeOutputConnectorBase Built)
     {
-        /// <summary>Has the path go on from here into a node's first way in.</summary>
+        /// <summary>Continues the path from here into a node's first way in.</summary>
         public Node Then(Node next)
         {
             Into(next.Built.InputConnectors.First(static input => input.IsExecutionFlow));

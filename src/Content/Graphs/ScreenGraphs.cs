@@ -4,10 +4,10 @@ using Node = Vaskel.Content.GraphBuilder.Node;
 
 namespace Vaskel.Content;
 
-/// <summary>The graphs that screens have in common. Each adds a controller of its own to an object under the screen's root.</summary>
+/// <summary>The graphs that several screens use. Each adds a controller to an object under the screen's root.</summary>
 public static class ScreenGraphs
 {
-    /// <summary>Has an element spring from a share of its size to all of it whenever an event is broadcast, however often that is.</summary>
+    /// <summary>Makes an element spring to its full size whenever an event is broadcast.</summary>
     public static GraphController PopIn(SceneObject owner, string onEvent, UIElement element, float from = 0)
     {
         var graph = new GraphBuilder();
@@ -22,7 +22,7 @@ public static class ScreenGraphs
         return graph.AddTo(owner);
     }
 
-    /// <summary>Has an element swell for a moment whenever an event is broadcast.</summary>
+    /// <summary>Makes an element swell for a moment whenever an event is broadcast.</summary>
     public static GraphController Pulse(SceneObject owner, string onEvent, UIElement element, float size = 1.2f)
     {
         var graph = new GraphBuilder();
@@ -33,7 +33,7 @@ public static class ScreenGraphs
         return graph.AddTo(owner);
     }
 
-    /// <summary>Hides the children of a panel when it is switched on, and has them come in one by one on an event.</summary>
+    /// <summary>Hides the children of a panel when it is switched on, and shows them one by one on an event.</summary>
     public static GraphController Stagger(SceneObject owner, string onEvent, UIElement panel, float delay = 0.05f)
     {
         var graph = new GraphBuilder();
@@ -67,7 +67,7 @@ public static class ScreenGraphs
     }
 
     /// <summary>The beginning of a path that runs when the game broadcasts an event.</summary>
-    /// <param name="restart">Whether the event first puts back what the graph has changed, and ends all that it is doing.</param>
+    /// <param name="restart">Whether the event first undoes what the graph has changed and is doing.</param>
     public static Node On(this GraphBuilder graph, string eventName, bool restart = false) =>
         graph.Add<GraphNodeEventListener>(("EV", eventName), ("RG", restart));
 

@@ -4,8 +4,8 @@ using Patch2;
 namespace Vaskel.Content;
 
 /// <summary>
-/// Describes a file by the parts that an older one has too, wherever they stand there. Blocks of the old file are known by
-/// a hash that can roll over the new one byte by byte.
+/// Describes a file by the parts that it shares with an older one, wherever they are there. Blocks of the old file are
+/// found by a hash that can roll over the new one byte by byte.
 /// </summary>
 public static class Delta
 {

@@ -6,7 +6,7 @@ public sealed record PackVersion(string Id, string Folder)
     /// <summary>The version before the first one, with no files.</summary>
     public static PackVersion None { get; } = new(Patch2.Apply.ZeroPatchVersionId, "");
 
-    /// <summary>For a folder where every file is called by its hash: those of the package's files, by their paths.</summary>
+    /// <summary>The hashes of the package's files by their paths, if the folder's files are named after them.</summary>
     public IReadOnlyDictionary<string, string>? Hashes { get; init; }
 
     internal IReadOnlyDictionary<string, string> HashFiles() =>

@@ -14,7 +14,7 @@ public sealed class PackedFiles(string folder)
     readonly MemoryStream unpacked = new();
     readonly VariantInfo variant = new() { PLev = CompressionLevel };
 
-    /// <summary>Bytes that a file has before it is packed.</summary>
+    /// <summary>The size of a file before it is packed, in bytes.</summary>
     public int FileLength { get; init; } = 16 << 20;
 
     public int FragmentLength { get; init; } = 1 << 20;
@@ -31,7 +31,7 @@ public sealed class PackedFiles(string folder)
         }
     }
 
-    /// <summary>Writes what is left, and the header; without it, nobody can use the set.</summary>
+    /// <summary>Writes the rest, and the header, without which nobody can use the set.</summary>
     public void Finish()
     {
         if (unpacked.Length > 0)

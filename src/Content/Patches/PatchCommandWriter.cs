@@ -3,13 +3,13 @@ using static Patch2.Apply;
 
 namespace Vaskel.Content;
 
-/// <summary>Writes the commands of a patch set. Paths are those in the package.</summary>
+/// <summary>Writes the commands of a patch set. Paths are relative to the package.</summary>
 public sealed class PatchCommandWriter
 {
     readonly PackedFiles files;
     readonly MemoryStream command = new();
     readonly BinaryWriter writer;
-    readonly string[] folders = ["", ""]; // where the new and the old path of the last command were
+    readonly string[] folders = ["", ""]; // the folders of the last command's new and old path
 
     public PatchCommandWriter(PackedFiles files)
     {
@@ -19,7 +19,7 @@ public sealed class PatchCommandWriter
 
     public void MoveFile(string to, string from) => Write(CmdTypes.MovFile, [to, from]);
 
-    /// <param name="to">No file may be there.</param>
+    /// <param name="to">There must be no file there yet.</param>
     public void DuplicateFile(string to, string from) => Write(CmdTypes.DupFile, [to, from]);
 
     public void DeleteFile(string path) => Write(CmdTypes.DelFile, [path]);

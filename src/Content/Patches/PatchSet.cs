@@ -3,13 +3,13 @@ using System.Security.Cryptography;
 namespace Vaskel.Content;
 
 /// <summary>
-/// Makes patch sets: the files that a game downloads to bring a package from one version to another. A folder of them, as
-/// it is, is what a web server hands out.
+/// Makes patch sets: the files that a game downloads to bring a package from one version to another. A web server can
+/// hand out a folder of them as it is.
 /// </summary>
 public static class PatchSet
 {
     /// <param name="root">The folder of all sets.</param>
-    /// <param name="from">What players have; <see cref="PackVersion.None"/> for those who have nothing.</param>
+    /// <param name="from">What players have; <see cref="PackVersion.None"/> for players who have nothing.</param>
     public static void Write(
         string root,
         string project,
@@ -34,7 +34,7 @@ public static class PatchSet
         var gone = old.Keys.Except(next.Keys).ToHashSet();
         var known = old.ToLookup(file => file.Value, file => file.Key);
 
-        // Copies first, while every old file is still as it was.
+        // Copies come first, while every old file is still unchanged.
         var moves = new List<(string To, string From)>();
         foreach (var path in next.Keys.Except(old.Keys).Where(path => known.Contains(next[path])))
         {

@@ -2,7 +2,7 @@ using System.Text.Json;
 
 namespace Vaskel.Content;
 
-/// <summary>The texts that come with the program, for the boot screen and for errors before the server has answered.</summary>
+/// <summary>The texts that ship with the program, for booting and for errors before the server answers.</summary>
 sealed class MinimalTextsPack() : Pack("minimal-texts")
 {
     static readonly string[] Prefixes = ["TX_BOOT_", "SRVERR_", "PATCHERR_"];
@@ -15,7 +15,7 @@ sealed class MinimalTextsPack() : Pack("minimal-texts")
             JsonSerializer.Serialize(TableFiles.Languages.ToDictionary(code => code, TextsIn))
         );
 
-    /// <summary>All of the language's file "Minimal.JSON", and what its other files have of the boot and of errors.</summary>
+    /// <summary>The language's file "Minimal.JSON", and the texts for booting and errors from its others.</summary>
     static Dictionary<string, string> TextsIn(string language)
     {
         var file = $"Texts/{language}/Minimal.JSON";

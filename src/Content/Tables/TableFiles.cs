@@ -2,7 +2,7 @@ using System.Text.Json;
 
 namespace Vaskel.Content;
 
-/// <summary>The hand-written tables, by their paths below this folder. A pack that reads one is rebuilt when they change.</summary>
+/// <summary>The hand-written tables, by their paths below this folder. Packs that read them follow changes.</summary>
 public static class TableFiles
 {
     const string Texts = "Texts/";
@@ -14,7 +14,7 @@ public static class TableFiles
 
     public static IEnumerable<string> Names => Embedded.Keys.Order(StringComparer.Ordinal);
 
-    /// <summary>Those that are served as they stand: all but the texts.</summary>
+    /// <summary>The tables that are served as they are: all but the texts.</summary>
     public static IEnumerable<string> Plain => Names.Where(name => !name.StartsWith(Texts, StringComparison.Ordinal));
 
     public static IEnumerable<string> Languages => Names.Except(Plain).Select(name => name.Split('/')[1]).Distinct();

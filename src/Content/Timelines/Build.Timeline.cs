@@ -5,11 +5,11 @@ namespace Vaskel.Content;
 public static partial class Build
 {
     /// <summary>
-    /// Makes the object a timeline. It stands after the parts that it animates; all its times are seconds from its start.
+    /// Gives the object a timeline. Put it after the parts that it animates; all its times are seconds from its start.
     /// </summary>
     public static Part Timeline(float seconds, params TimelinePart[] parts) => Timeline(seconds, plays: null, parts);
 
-    /// <param name="plays">The range that begins when the object is switched on; none to play from start to end.</param>
+    /// <param name="plays">The range that begins when the object is switched on; null to play everything.</param>
     public static Part Timeline(float seconds, string? plays, params TimelinePart[] parts) =>
         new TimelineFitting(seconds, plays, parts);
 

@@ -4,13 +4,13 @@ namespace Vaskel.Content;
 
 public static partial class Build
 {
-    /// <summary>Turns a child of the object round and round. It stands after the child.</summary>
-    /// <param name="axis">One of the child's own.</param>
+    /// <summary>Turns a child of the object round and round. Put it after the child.</summary>
+    /// <param name="axis">One of the child's own axes.</param>
     public static Part Turning(string child, Vector3 axis, float secondsARound)
     {
         const string range = "Turn";
         var round = axis * 360;
-        // The middle one of three rounds is even from end to end.
+        // Of three rounds, the middle one has an even speed from end to end.
         return Timeline(
             secondsARound * 3,
             plays: range,

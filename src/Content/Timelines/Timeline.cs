@@ -2,15 +2,15 @@ using Ulvar;
 
 namespace Vaskel.Content;
 
-/// <summary>What stands on a timeline; see <see cref="Build.Timeline"/>.</summary>
+/// <summary>The parts of a timeline; see <see cref="Build.Timeline"/>.</summary>
 public static class Timeline
 {
     /// <summary>Switches a child of the object on for a span of the timeline, and can animate it meanwhile.</summary>
     /// <param name="path">The child's name, or a path such as "Gate/Leaf".</param>
     public static TimelineTrack Track(string path, float from = 0, float to = float.MaxValue) => new(path, from, to);
 
-    /// <summary>A stretch that the game plays by its name.</summary>
-    /// <param name="then">The range that follows when this one has played on past its end.</param>
+    /// <summary>A stretch that the game can play by its name.</summary>
+    /// <param name="then">The range that follows when this one has ended.</param>
     public static TimelinePart Range(
         string name,
         float from,
@@ -20,24 +20,24 @@ public static class Timeline
     ) => new RangePart(name, from, to, atEnd, then);
 
     /// <summary>
-    /// Calls the game when the time gets there. The game knows the event by its name. One at the very end of a range or of
-    /// the timeline would never be reached, and is refused.
+    /// Calls the game at this time. The game knows the event by its name. An event at the very end of a range or of the
+    /// timeline would never be reached, and is refused.
     /// </summary>
     public static TimelinePart Event(string name, float at) =>
         new EventPart(name, at, TimelineEvent.EventTypesMask.OnStartTime);
 
-    /// <summary>An <see cref="Event"/> for code that listens for a thread being switched on.</summary>
+    /// <summary>An <see cref="Event"/> for code that waits for a thread to be switched on.</summary>
     public static TimelinePart EnableEvent(string name, float at) =>
         new EventPart(name, at, TimelineEvent.EventTypesMask.OnThreadEnable);
 
-    /// <summary>Posts a sound. The timeline's events go to their own handler then, not to the game's code.</summary>
+    /// <summary>Posts a sound. The timeline's events then go to their own handler, not to the game's code.</summary>
     public static TimelinePart Sound(string sound, float at) => new SoundPart(sound, at);
 
-    /// <summary>Plays a stretch again so many times before the timeline goes on.</summary>
+    /// <summary>Repeats a stretch a number of times before the timeline goes on.</summary>
     public static TimelinePart Repeat(float from, float to, int times) =>
         new JumpPart(from, to, TimelineJump.JumpType.Backward, times);
 
-    /// <summary>Leaves a stretch out, unless the game decides otherwise.</summary>
+    /// <summary>Skips a stretch, unless the game decides otherwise.</summary>
     public static TimelinePart Skip(float from, float to) => new JumpPart(from, to, TimelineJump.JumpType.Forward, -1);
 
     internal static TimelineController AddTo(SceneObject item, float seconds, string? plays, TimelinePart[] parts)

@@ -2,7 +2,7 @@ using Ulvar;
 
 namespace Vaskel.Content;
 
-/// <summary>Something that has its place on a timeline.</summary>
+/// <summary>Something with a place on a timeline.</summary>
 public abstract class TimelinePart
 {
     internal abstract void AddTo(TimelineController timeline);
@@ -31,7 +31,7 @@ public abstract class TimelinePart
         return record;
     }
 
-    /// <summary>Lets a value of any component follow curves, one for each of its numbers, all the time.</summary>
+    /// <summary>Makes a value of any component follow curves, one for each of its numbers, all the time.</summary>
     private protected static void Animate(
         TimelineController timeline,
         Component owner,
@@ -85,7 +85,7 @@ sealed class RangePart(string name, float from, float to, TimelineRange.EndActio
 
 sealed class EventPart(string name, float at, TimelineEvent.EventTypesMask kind) : TimelinePart
 {
-    // A timeline passes over what begins just where it is sent; a moment later it meets the event in play.
+    // A timeline skips events at exactly the time that it jumps to; a moment later it meets them while playing.
     const float Moment = 0.002f;
 
     TimelineThreadAnimation? thread;
@@ -110,7 +110,7 @@ sealed class EventPart(string name, float at, TimelineEvent.EventTypesMask kind)
             throw new ArgumentException(
                 $"The timeline of {timeline.Name} would never reach its event {name} at {at} s"
             );
-        // A thread is switched on only when a frame ends within it, so this one lasts as long as its range.
+        // A thread is switched on only if a frame ends within it, so this one lasts as long as its range.
         if (kind == TimelineEvent.EventTypesMask.OnThreadEnable)
             thread!.endTime = around.Select(range => range.endTime).DefaultIfEmpty(timeline.endTime).Min();
     }

@@ -22,7 +22,7 @@ public sealed class TimelineTrack : TimelinePart
 
     public TimelineTrack Scale(params (float Time, Vector3 Value)[] keys) => Place("localScale", keys);
 
-    /// <summary>A number of a component, by a path such as "main.duration"; a switch is on above 0.</summary>
+    /// <summary>A number of a component, by a path such as "main.duration". Switches are on above 0.</summary>
     public TimelineTrack Value<T>(string member, params (float Time, float Value)[] keys)
         where T : Component => Add<T>(member, default, Curve(keys, value => value));
 

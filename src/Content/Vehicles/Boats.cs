@@ -20,7 +20,7 @@ public static class Boats
             new(1.05f, -3),
         ];
         var hull = Build.Merge(
-            // Narrower at the keel, and rising to the bow.
+            // The hull is narrower at the keel, and rises to the bow.
             Build
                 .Extrusion(deck, 0.95f, Enamel.Navy)
                 .Bent(place => place.Y > 0.5f ? Sheer(place) : place * new Vector3(0.55f, 1, 0.85f))

@@ -9,7 +9,7 @@ public static class Helicopters
     /// <summary>Metres from the skids down to the end of the ropes.</summary>
     public const float RopeLength = 9;
 
-    /// <summary>With open doors, from which four abseil.</summary>
+    /// <summary>Has open doors, from which four soldiers abseil.</summary>
     public static SceneObject Transport() =>
         Airframe(
             "Helicopter",
@@ -46,7 +46,7 @@ public static class Helicopters
         );
     }
 
-    /// <summary>Six barrels that turn, tilt and spin. It is spawned as a gunner of its own, and hangs from its origin.</summary>
+    /// <summary>Six barrels that turn, tilt and spin. Hangs from its origin, and is spawned as a gunner.</summary>
     public static SceneObject Turret()
     {
         var barrels = Build.Object(
@@ -78,7 +78,7 @@ public static class Helicopters
     static SceneObject Airframe(string name, Colour paint, float width, Part[] seats, params Shape[] arms)
     {
         var hull = Build.Merge([
-            // Nose, floor, roof and tail leave cockpit and doors open.
+            // Nose, floor, roof and tail, with gaps for the cockpit and the doors.
             Build.Loft(
                 paint,
                 10,
@@ -129,7 +129,7 @@ public static class Helicopters
                 Build.Cylinder(0.12f, 0.5f, Steel.Gun).At(y: 2.75f),
                 Build.Box(0.12f, 0.5f, 0.5f, Cloth.Red).At(0, 2.9f, -7.7f),
                 Rotor("Main rotor", blades: 4, reach: 5.8f, chord: 0.32f, secondsARound: 0.29f).At(y: 3.22f),
-                // The wind of its blades, for whom it passes over.
+                // The wind of its blades, felt by people below.
                 Build.Object("Downwash", Build.With<ShakesView>(felt => (felt.degrees, felt.reach) = (0.8f, 35))),
                 Rotor("Tail rotor", blades: 2, reach: 1, chord: 0.16f, secondsARound: 0.13f)
                     .Turned(roll: 90)

@@ -115,7 +115,7 @@ public static class RoadVehicles
         return Rolling(truck.Make(), radius: 0.54f);
     }
 
-    /// <summary>What is given for the right side, on both.</summary>
+    /// <summary>Adds parts that are given for the right side on both sides.</summary>
     internal static Shape Mirrored(params Shape[] right) =>
         Build.Merge(Build.Merge(right), Build.Merge(right).Scaled(-1, 1, 1));
 
@@ -125,7 +125,7 @@ public static class RoadVehicles
             Build.Box(1.5f, 0.1f, 0.5f, Cloth.Leather, bevel: 0.03f).At(0, 0.4f, 0.3f)
         );
 
-    /// <summary>Where a driver's hands are, with its column.</summary>
+    /// <summary>The steering wheel, at the driver's hands, and its column.</summary>
     static Shape SteeringWheel()
     {
         const int sides = 12;

@@ -12,7 +12,7 @@ sealed record Vehicle(string Name, Shape Hull)
 {
     const float Burning = 12; // seconds of the timeline
 
-    /// <summary>What goes with the explosion: wheels, rotors, lamps.</summary>
+    /// <summary>Parts that the explosion removes: wheels, rotors, lamps.</summary>
     public Part[] Trim { get; init; } = [];
 
     /// <summary>Marks for riders, each where his feet are.</summary>
@@ -21,12 +21,12 @@ sealed record Vehicle(string Name, Shape Hull)
     /// <summary>Where it burns.</summary>
     public Vector3 Engine { get; init; }
 
-    /// <summary>Metres by which the wreck lies lower.</summary>
+    /// <summary>How many metres lower the wreck lies.</summary>
     public float Sinks { get; init; }
 
     public SceneObject Make()
     {
-        // Riders hang on the body, so the timeline must never switch that off.
+        // Riders hang from the body, so the timeline must never switch it off.
         var body = Build.Object(
             "Body",
             [Build.Object("Shell", [Hull, .. Trim]), Build.Solid(Hull), Build.MadeOf("Metal"), .. Seats]
@@ -64,7 +64,7 @@ sealed record Vehicle(string Name, Shape Hull)
             MathF.Sin(Vector3.Dot(corner.Position, new(5, 3, 2)))
         );
 
-    /// <summary>The timeline takes it away, and may want it again.</summary>
+    /// <summary>The timeline removes the blast, and may need it again.</summary>
     static SceneObject Blast()
     {
         var blast = Explosions.Blast();

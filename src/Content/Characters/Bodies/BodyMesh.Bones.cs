@@ -3,7 +3,7 @@ namespace Vaskel.Content.Characters;
 // How skin and clothes follow the bones.
 partial class BodyMesh
 {
-    // Near a joint, as many metres to both sides, a tube follows the bones on both sides of it.
+    // Up to this many metres on both sides of a joint, a tube follows the bones on both sides of it.
     const float Bend = 0.05f;
 
     Vector3 PointOn(BodyPart part, float height)
@@ -25,7 +25,7 @@ partial class BodyMesh
         );
     }
 
-    // Cloth that hangs from the hips goes with both legs in the middle, and on the sides with one.
+    // Cloth that hangs from the hips follows both legs in the middle, and one leg on each side.
     static BoneWeight HangingWeight(float height, float x)
     {
         var low = Math.Clamp((Skeleton.HeightOf("R_Leg") + 0.04f - height) / 0.25f, 0, 1) * 0.9f;

@@ -2,12 +2,12 @@ using System.Runtime.InteropServices;
 
 namespace Vaskel.Content.Characters;
 
-// Clothes lie over the skin and over each other. What they cover for good needs no triangles.
+// Clothes lie over the skin and over each other. Whatever they always cover needs no triangles.
 partial class BodyMesh
 {
-    readonly List<int> pieces = []; // the corner that each tube or carried shape begins with
+    readonly List<int> pieces = []; // the first corner of each tube or carried shape
 
-    /// <summary>Removes the triangles that lie within a piece which moves as they do.</summary>
+    /// <summary>Removes the triangles that lie within a piece that moves the same way.</summary>
     public void RemoveHidden()
     {
         var places = corners.ConvertAll(corner => corner.Position).ToArray();
@@ -57,7 +57,7 @@ partial class BodyMesh
         }
     }
 
-    /// <summary>Whether the piece is all round a corner, and follows the same bone beside it.</summary>
+    /// <summary>Whether the piece surrounds a corner, and follows the same bone there.</summary>
     bool Surrounds(Range piece, int corner)
     {
         var place = corners[corner].Position;
@@ -70,13 +70,13 @@ partial class BodyMesh
             if (a.LengthSquared() < distance)
                 (nearest, distance) = (i, a.LengthSquared());
         }
-        // A corner of the piece itself has up to all of its own shape around it.
+        // A corner of the piece itself can have up to the whole piece around it.
         var isOwn = corner >= piece.Start.Value && corner < piece.End.Value;
         return MathF.Abs(seen) > (isOwn ? 1.02f : 0.95f)
             && weights[piece.Start.Value + nearest].Bone0 == weights[corner].Bone0;
     }
 
-    /// <summary>How much of all that is around a point a triangle covers; less than nothing if its back is seen.</summary>
+    /// <summary>How much of the view from a point a triangle covers; negative if its back is seen.</summary>
     static float Share(Vector3 a, Vector3 b, Vector3 c)
     {
         var (toA, toB, toC) = (a.Length(), b.Length(), c.Length());

@@ -9,11 +9,11 @@ public sealed partial class BodyMesh(Skeleton skeleton)
     readonly List<Corner> corners = [];
     readonly List<BoneWeight> weights = [];
     readonly List<int> tags = [];
-    Range hips; // corners of what trunk and legs share
+    Range hips; // the corners that trunk and legs share
 
     readonly record struct Joint(Vector3 Place, BoneWeight Weight);
 
-    /// <summary>For those who are seen from nearby: rounder, with three times the triangles.</summary>
+    /// <summary>For people who are seen from close by: rounder, with three times the triangles.</summary>
     public bool Fine { get; init; }
 
     /// <summary>The trunk from the hips up to the neck.</summary>
@@ -23,31 +23,31 @@ public sealed partial class BodyMesh(Skeleton skeleton)
 
     public required Colour Skin { get; init; }
 
-    /// <summary>How much wider than planned tubes are.</summary>
+    /// <summary>How much wider than planned the tubes are.</summary>
     public float Girth { get; init; } = 1;
 
-    /// <summary>How much wider than planned arms and legs are.</summary>
+    /// <summary>How much wider than planned the arms and legs are.</summary>
     public float LimbGirth { get; init; } = 1;
 
-    /// <summary>What a bullet finds in what follows, beside the part of the body: armour or a charge.</summary>
+    /// <summary>What bullets find in the shapes added next, beside the body part: armour or a charge.</summary>
     public Zone Marks { get; set; }
 
-    /// <summary>For each triangle the number of its zone.</summary>
+    /// <summary>The number of its zone for each triangle.</summary>
     public IReadOnlyList<int> Tags => tags;
 
-    /// <param name="clothes">From the skin out.</param>
+    /// <param name="clothes">From the skin outwards.</param>
     public void Wear(IEnumerable<Clothing> clothes)
     {
         foreach (var item in clothes)
             (item with { Colour = item.Colour with { A = item.Tint } }).AddTo(this);
     }
 
-    /// <summary>Lies round a part of the body.</summary>
-    /// <param name="rings">Heights, and how far out from the skin the cloth is there.</param>
+    /// <summary>Adds a garment that lies round a part of the body.</summary>
+    /// <param name="rings">Heights, and how far from the skin the cloth lies there.</param>
     public void Cover(BodyPart part, Colour colour, params ReadOnlySpan<(float Height, float Ease)> rings) =>
         Cover(part, colour, null, rings);
 
-    /// <param name="open">What shows where it is open in front, and from which height up.</param>
+    /// <param name="open">What shows where the garment is open in front, and from which height up.</param>
     public void Cover(
         BodyPart part,
         Colour colour,
@@ -65,11 +65,11 @@ public sealed partial class BodyMesh(Skeleton skeleton)
     public void Tube(BodyPart part, Colour colour, params Slice[] slices) =>
         Add(part, colour, slices, (slice, _) => WeightAt(part, slice.Height));
 
-    /// <summary>Adds a closed tube that hangs from the hips, and moves with the legs the more the lower it is.</summary>
+    /// <summary>Adds a closed tube that hangs from the hips. Its lower parts move more with the legs.</summary>
     public void Hang(Colour colour, params Slice[] slices) =>
         Add(Trunk, colour, slices, (slice, place) => HangingWeight(slice.Height, place.X));
 
-    /// <summary>Adds tubes for the hips and both legs that take the light as one cloth.</summary>
+    /// <summary>Adds tubes for the hips and both legs that are lit as one piece of cloth.</summary>
     public void Join(Action add)
     {
         var first = corners.Count;
@@ -78,14 +78,14 @@ public sealed partial class BodyMesh(Skeleton skeleton)
     }
 
     /// <summary>Adds a shape that one bone carries.</summary>
-    /// <param name="shape">It stands on the start of the bone.</param>
+    /// <param name="shape">Stands on the start of the bone.</param>
     public void Carry(string bone, Shape shape)
     {
         var weight = Only(bone);
         Carry(bone, shape, _ => weight);
     }
 
-    /// <summary>Adds a shape that two bones carry, the second one what lies in front of its start.</summary>
+    /// <summary>Adds a shape that two bones carry; the second one carries what lies in front of its start.</summary>
     public void Carry(string bone, string next, Shape shape)
     {
         var edge = skeleton.PlaceOf(next).Z;
@@ -122,7 +122,7 @@ public sealed partial class BodyMesh(Skeleton skeleton)
         return mesh;
     }
 
-    /// <summary>Where the legs come out of the trunk, both face away from the middle of the hips.</summary>
+    /// <summary>Where the legs leave the trunk, the corners of both face away from the middle of the hips.</summary>
     static void RoundHips(Span<Corner> corners)
     {
         foreach (ref var corner in corners)
@@ -167,7 +167,7 @@ public sealed partial class BodyMesh(Skeleton skeleton)
         Face(zone, colour, last!);
     }
 
-    /// <summary>A side on which what lies below shows in the form of a V.</summary>
+    /// <summary>A side that shows what lies below it through a V-shaped opening.</summary>
     void Neckline(Zone zone, Colour colour, Colour below, Joint a, Joint b, Joint c, Joint d)
     {
         var tip = a with { Place = (a.Place + b.Place) / 2 };
@@ -176,7 +176,7 @@ public sealed partial class BodyMesh(Skeleton skeleton)
         Face(zone, colour, tip, b, c);
     }
 
-    /// <summary>Puts further outlines between those that were planned.</summary>
+    /// <summary>Adds outlines between the planned ones.</summary>
     IEnumerable<Slice> Refine(Slice[] slices)
     {
         for (var i = 0; i + 1 < slices.Length; i++)
@@ -205,7 +205,7 @@ public sealed partial class BodyMesh(Skeleton skeleton)
         var ring = new Joint[sides];
         for (var i = 0; i < ring.Length; i++)
         {
-            // What doesn't go all round ends within the body.
+            // The ends of something that doesn't go all round lie within the body.
             var isHidden = slice.Arc < 180 && (i == sides / 2 || i == sides / 2 - 1);
             var (sine, cosine) = MathF.SinCos(AngleOf(i));
             var outwards = side * Drawn(sine) * slice.Width + front * Drawn(cosine) * slice.Depth;
@@ -247,7 +247,7 @@ public sealed partial class BodyMesh(Skeleton skeleton)
         return zone | Marks;
     }
 
-    /// <param name="joints">Clockwise as they are seen.</param>
+    /// <param name="joints">Clockwise as seen.</param>
     void Face(Zone zone, Colour colour, params ReadOnlySpan<Joint> joints)
     {
         for (var i = 2; i < joints.Length; i++)

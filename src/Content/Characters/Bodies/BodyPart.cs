@@ -104,7 +104,7 @@ public sealed record BodyPart(string Carrier, string[] Bones, int Sides, Slice[]
         new("Root", ["L_Leg", "L_Leg_Lower", "L_Foot"], Sides: 6, leg),
     ];
 
-    /// <summary>Whether its bones lead down.</summary>
+    /// <summary>Whether its bones lead downwards.</summary>
     public bool Hangs => Outline[^1].Height < Outline[0].Height;
 
     /// <summary>The natural outline at any height.</summary>
@@ -124,8 +124,8 @@ public sealed record BodyPart(string Carrier, string[] Bones, int Sides, Slice[]
     }
 
     /// <summary>
-    /// The place of the bone at that height among those of the part. It is never the last one, which only shows where the
-    /// one before ends.
+    /// The index of the bone at a height among those of the part. It is never the last one, which only marks the end of
+    /// the one before.
     /// </summary>
     public int BoneAt(float height)
     {
@@ -135,7 +135,7 @@ public sealed record BodyPart(string Carrier, string[] Bones, int Sides, Slice[]
         return bone;
     }
 
-    /// <summary>The place of the bone that starts nearest to a height.</summary>
+    /// <summary>The index of the bone that starts nearest to a height.</summary>
     public int JointAt(float height) =>
         Enumerable.Range(0, Bones.Length).MinBy(bone => MathF.Abs(Skeleton.HeightOf(Bones[bone]) - height));
 }

@@ -8,7 +8,7 @@ public sealed class Skeleton
 {
     public const float PlannedHeight = 1.78f;
 
-    // Where each bone starts on a person of the planned height, and what it hangs from. Those with "R_" come on both
+    // Where each bone starts on a person of the planned height, and what it hangs from. Bones with "R_" exist on both
     // sides.
     static readonly (string Name, string? Parent, Vector3 Place)[] plan =
     [
@@ -38,7 +38,7 @@ public sealed class Skeleton
         .. Finger("R_Little", new(0.278f, 0.796f, 0.001f), new(-0.001f, -0.026f, 0)),
     ];
 
-    /// <summary>All bones with the place where each starts on a person of the planned height, parents first.</summary>
+    /// <summary>All bones and where each starts on a person of the planned height, parents first.</summary>
     public static readonly IReadOnlyList<PlannedBone> Plan = [.. OnBothSides()];
 
     static readonly Dictionary<string, int> numbers = Plan.Select((bone, i) => (bone.Name, i))
@@ -62,7 +62,7 @@ public sealed class Skeleton
             bones.Add(bone);
             places.Add(place);
         }
-        // Bones keep their planned lengths, so that everybody can move by the same clips.
+        // Bones keep their planned lengths, so that the same clips can move everybody.
         bones[0].LocalScale = new Vector3(Scale);
     }
 
@@ -71,7 +71,7 @@ public sealed class Skeleton
 
     public IReadOnlyList<Transform> Bones => bones;
 
-    /// <summary>Where each bone starts, from the point between the person's feet, before all is scaled.</summary>
+    /// <summary>Where each bone starts, from the point between the person's feet, before scaling.</summary>
     public IReadOnlyList<Vector3> Places => places;
 
     /// <summary>Where a bone starts on a person of the planned height.</summary>
@@ -79,7 +79,7 @@ public sealed class Skeleton
 
     public static int NumberOf(string bone) => numbers[bone];
 
-    /// <summary>The bone of somebody who was made.</summary>
+    /// <summary>The bone of a person who has been built.</summary>
     public static Transform In(SceneObject person, string bone) => person.Transform.Find(Plan[NumberOf(bone)].Path)!;
 
     public static bool IsOfLeg(string bone) => bone.Contains("_Leg") || bone.Contains("_Foot") || bone.Contains("_Toe");

@@ -1,6 +1,6 @@
 namespace Vaskel.Content.Characters;
 
-/// <summary>The part of a body that a triangle belongs to, in the numbers by which the game tells hits apart.</summary>
+/// <summary>The part of a body that a triangle belongs to, by the numbers that the game uses for hits.</summary>
 [Flags]
 public enum Zone
 {

@@ -2,7 +2,7 @@ using static Vaskel.Content.Palette;
 
 namespace Vaskel.Content.Characters;
 
-/// <summary>The two whom the player works with.</summary>
+/// <summary>The two people whom the player works with.</summary>
 public static class Agency
 {
     /// <summary>Marit Oye.</summary>

@@ -137,7 +137,7 @@ public static class Guards
         ],
     };
 
-    /// <summary>Whom they guard in the valley. Nobody else there wears white from head to foot.</summary>
+    /// <summary>Guarded by the others in the valley. Nobody else there wears white from head to foot.</summary>
     public static readonly Person Collector = new()
     {
         Height = 1.76f,
@@ -156,7 +156,7 @@ public static class Guards
         ],
     };
 
-    /// <summary>Steel from the crown to the belt.</summary>
+    /// <summary>Wears steel from head to belt.</summary>
     public static readonly Person Sergeant = new()
     {
         Height = 1.93f,

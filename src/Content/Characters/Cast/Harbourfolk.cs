@@ -2,7 +2,7 @@ using static Vaskel.Content.Palette;
 
 namespace Vaskel.Content.Characters;
 
-/// <summary>Who works in the port, and who has taken it over. Only the harmless wear orange.</summary>
+/// <summary>People who work in the port, and those who have taken it over. Only the harmless wear orange.</summary>
 public static class Harbourfolk
 {
     static readonly Colour plate = Steel.Gun.Lit(1.15f);
@@ -71,7 +71,7 @@ public static class Harbourfolk
         ],
     };
 
-    /// <summary>His white cap tells him from his crew, as his boat goes with him.</summary>
+    /// <summary>His white cap sets him apart from his crew, since his boat goes where he goes.</summary>
     public static readonly Person Helmsman = Deckhand with
     {
         Beard = Beard.Full,
@@ -84,7 +84,7 @@ public static class Harbourfolk
         ],
     };
 
-    /// <summary>Plated all over but for his arms and legs.</summary>
+    /// <summary>Wears armour everywhere except on his arms and legs.</summary>
     public static readonly Person Heavy = new()
     {
         Height = 1.92f,
@@ -102,7 +102,7 @@ public static class Harbourfolk
         ],
     };
 
-    /// <summary>From the front, only his face shows.</summary>
+    /// <summary>Seen from the front, only his face shows.</summary>
     public static readonly Person Shieldman = Deckhand with
     {
         Wears =

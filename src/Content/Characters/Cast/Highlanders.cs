@@ -2,7 +2,7 @@ using static Vaskel.Content.Palette;
 
 namespace Vaskel.Content.Characters;
 
-/// <summary>Who is met above the snow line.</summary>
+/// <summary>The people above the snow line.</summary>
 public static class Highlanders
 {
     /// <summary>The commander's own troops. Their dark vests give them away against the snow.</summary>
@@ -38,7 +38,7 @@ public static class Highlanders
         ],
     };
 
-    /// <summary>Runs the dam, for whoever holds it. Nobody else wears orange.</summary>
+    /// <summary>Runs the dam for whoever holds it. Nobody else wears orange.</summary>
     public static readonly Person Engineer = new()
     {
         Height = 1.9f,

@@ -1,6 +1,6 @@
 namespace Vaskel.Content.Characters;
 
-/// <summary>What guards carry: a rifle in few triangles, for hands that are seen from afar.</summary>
+/// <summary>The rifle that guards carry, in few triangles, since their hands are seen from afar.</summary>
 public static class ServiceRifle
 {
     /// <summary>Its origin lies on the bore above the trigger.</summary>

@@ -1,6 +1,6 @@
 namespace Vaskel.Content.Characters;
 
-/// <summary>From the chest to the knees, for those who cook, sell or hammer.</summary>
+/// <summary>Reaches from the chest to the knees, for people who cook, sell or hammer.</summary>
 public sealed record Apron(Colour Colour) : Clothing(Colour)
 {
     internal override void AddTo(BodyMesh body)

@@ -1,6 +1,6 @@
 namespace Vaskel.Content.Characters;
 
-/// <summary>Plates before and behind the chest, with straps and pouches.</summary>
+/// <summary>Plates on the chest and the back, with straps and pouches.</summary>
 public sealed record ArmourVest(Colour Colour) : Clothing(Colour)
 {
     internal override void AddTo(BodyMesh body)

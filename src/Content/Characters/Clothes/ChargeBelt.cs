@@ -1,6 +1,6 @@
 namespace Vaskel.Content.Characters;
 
-/// <summary>Sticks of explosive all round the belly, on a harness. A bullet in them sets them off.</summary>
+/// <summary>Sticks of explosive all round the belly, on a harness. A bullet sets them off.</summary>
 public sealed record ChargeBelt(Colour Colour) : Clothing(Colour)
 {
     const int Sticks = 14;

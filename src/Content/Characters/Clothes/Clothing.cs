@@ -3,11 +3,11 @@ namespace Vaskel.Content.Characters;
 /// <summary>Something that a person wears or carries on the body.</summary>
 public abstract record Clothing(Colour Colour)
 {
-    /// <summary>Whether hair has no room under it.</summary>
+    /// <summary>Whether there is no room for hair under it.</summary>
     internal virtual bool HidesHair => false;
 
     /// <summary>
-    /// The colour's alpha: two thirds lets the first colour of a colour set tint it, one third the second.
+    /// The colour's alpha: two thirds is tinted by the first colour of a colour set, one third by the second.
     /// </summary>
     internal virtual float Tint => 1;
 

@@ -3,10 +3,10 @@ namespace Vaskel.Content.Characters;
 /// <summary>A jacket or a coat with long sleeves.</summary>
 public sealed record Jacket(Colour Colour) : Clothing(Colour)
 {
-    /// <summary>What shows where it is open in front; none when it is closed.</summary>
+    /// <summary>The shirt that shows where the jacket is open; null if it is closed.</summary>
     public Colour? Shirt { get; init; }
 
-    /// <summary>Down to the knees.</summary>
+    /// <summary>Whether it reaches down to the knees.</summary>
     public bool Long { get; init; }
 
     internal override float Tint => 2 / 3f;

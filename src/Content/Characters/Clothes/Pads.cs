@@ -3,7 +3,7 @@ namespace Vaskel.Content.Characters;
 /// <summary>Caps on the knees, held by a strap.</summary>
 public sealed record Pads(Colour Colour) : Clothing(Colour)
 {
-    /// <summary>With plates on shins and forearms too.</summary>
+    /// <summary>Whether shins and forearms have plates too.</summary>
     public bool Heavy { get; init; }
 
     internal override void AddTo(BodyMesh body)

@@ -1,9 +1,9 @@
 namespace Vaskel.Content.Characters;
 
-/// <summary>A shirt or a blouse, worn in the trousers.</summary>
+/// <summary>A shirt or a blouse, tucked into the trousers.</summary>
 public sealed record Shirt(Colour Colour) : Clothing(Colour)
 {
-    /// <summary>Where sleeves end that are rolled up, and short ones, on a person of the planned height.</summary>
+    /// <summary>Where short or rolled-up sleeves end, on a person of the planned height.</summary>
     public const float Rolled = 1.07f;
     public const float Short = 1.24f;
 

@@ -1,6 +1,6 @@
 namespace Vaskel.Content.Characters;
 
-/// <summary>A skirt with bare legs below; with a blouse of the same colour it is a dress.</summary>
+/// <summary>A skirt with bare legs below. With a blouse of the same colour it becomes a dress.</summary>
 public sealed record Skirt(Colour Colour) : Clothing(Colour)
 {
     /// <summary>Where it ends, in metres above the ground on a person of the planned height.</summary>

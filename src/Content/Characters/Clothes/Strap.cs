@@ -5,8 +5,8 @@ static class Strap
 {
     const float Width = 0.042f;
 
-    /// <param name="ease">How far out from the skin they lie.</param>
-    /// <param name="front">Where they end on the chest; <paramref name="back"/> where they end behind.</param>
+    /// <param name="ease">How far from the skin they lie.</param>
+    /// <param name="front">Where they end on the chest; <paramref name="back"/> is where they end behind.</param>
     public static void AddPair(BodyMesh body, Colour colour, float ease, float front, float back)
     {
         const float apart = 0.085f;

@@ -1,6 +1,6 @@
 namespace Vaskel.Content.Characters;
 
-/// <summary>Over a shirt, where the jacket is open.</summary>
+/// <summary>Worn over a shirt, and seen where the jacket is open.</summary>
 public sealed record Tie(Colour Colour) : Clothing(Colour)
 {
     internal override void AddTo(BodyMesh body)
@@ -32,7 +32,7 @@ public sealed record Tie(Colour Colour) : Clothing(Colour)
             ])
         );
 
-        // It lies on the chest, just clear of a jacket's shirt.
+        // The tie lies on the chest, just in front of the shirt under a jacket.
         Vector3 On(float height, float swing = 0)
         {
             var chest = body.Trunk.At(height);

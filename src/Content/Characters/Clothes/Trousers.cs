@@ -2,10 +2,10 @@ namespace Vaskel.Content.Characters;
 
 public sealed record Trousers(Colour Colour) : Clothing(Colour)
 {
-    /// <summary>Into boots.</summary>
+    /// <summary>Whether they are tucked into boots.</summary>
     public bool Tucked { get; init; }
 
-    /// <summary>On the thighs.</summary>
+    /// <summary>Whether there are pockets on the thighs.</summary>
     public bool Pockets { get; init; }
 
     internal override float Tint => 1 / 3f;

@@ -1,6 +1,6 @@
 namespace Vaskel.Content.Characters;
 
-/// <summary>What somebody unarmed can be doing while he stands at ease. The numbers are those of the controllers' "jumpIdle".</summary>
+/// <summary>What an unarmed person can do while standing at ease. The numbers are those of "jumpIdle".</summary>
 public enum Activity
 {
     Explain = 1,

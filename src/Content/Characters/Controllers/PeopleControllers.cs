@@ -2,7 +2,7 @@ using static AnimWeaponActionsSMB;
 
 namespace Vaskel.Content.Characters;
 
-/// <summary>The controllers of everybody on foot. Behaviour presets name them as their "animSet".</summary>
+/// <summary>The controllers of everybody on foot. Behaviour presets name them in "animSet".</summary>
 public static class PeopleControllers
 {
     public static IEnumerable<AnimatorController> All()
@@ -39,7 +39,7 @@ public static class PeopleControllers
         }
     }
 
-    // He fires only while he aims, and his reloading state is what fills his clip.
+    // A soldier fires only while he aims, and his magazine is filled by his reloading state.
     static AnimatorController Soldier()
     {
         var soldier = new Repertoire(
@@ -77,7 +77,7 @@ public static class PeopleControllers
             Motion.Along("stoodUp", (0, kneeling(true).ToClip()), (1, kneeling(false).ToClip()));
     }
 
-    // The script turns him by the entrance's angle, and its clip turns him back.
+    // The script turns the soldier by the entrance's angle, and its clip turns him back.
     static void AddEntrances(Repertoire soldier)
     {
         soldier
@@ -105,7 +105,7 @@ public static class PeopleControllers
         enter.To(soldier.Tense).After(0.9f).Fading(0.25f);
     }
 
-    // Who lies in wait in a helicopter's door takes the rope; who stands on a truck jumps.
+    // A soldier in a helicopter's door takes the rope; one on a truck jumps.
     static void AddDescents(Repertoire soldier)
     {
         soldier.Controller.Float("abseilBlend").Trigger("trAbseil");
@@ -129,7 +129,7 @@ public static class PeopleControllers
             motionTypeOnExit = andAfter ? AnimMotionSMB.AnimMotionType.INPLACE : AnimMotionSMB.AnimMotionType.NORMAL,
         };
 
-    // His rifle follows his aim, for which the layer lets the upper body twist.
+    // His rifle follows his aim, so the layer lets the upper body twist.
     static AnimatorController Duellist()
     {
         var controller = new AnimatorController("Duellist").Trigger("trDeath");
@@ -139,7 +139,7 @@ public static class PeopleControllers
         return controller;
     }
 
-    // For those who stay as they are, whatever happens.
+    // For people who stay as they are, whatever happens.
     static AnimatorController Still(string name, Movement living, Movement dying)
     {
         var controller = new AnimatorController(name).Trigger("trDeath");
@@ -148,7 +148,7 @@ public static class PeopleControllers
         return controller;
     }
 
-    // Takes his hands down when the script sets him free.
+    // The captive lowers his hands when the script sets him free.
     static AnimatorController Captive()
     {
         var captive = new AnimatorController("Captive").Trigger("trDeath").Trigger("trFreed");
@@ -159,7 +159,7 @@ public static class PeopleControllers
         return captive;
     }
 
-    // For those who run at somebody, with a knife or a charge.
+    // For people who run at somebody with a knife or a charge.
     static AnimatorController Thug()
     {
         var thug = new Repertoire(

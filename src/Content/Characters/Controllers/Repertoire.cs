@@ -3,16 +3,16 @@ using static AnimActionSMB;
 namespace Vaskel.Content.Characters;
 
 /// <summary>
-/// What everybody on foot can do, as the states that brains ask for: stand, walk, halt, look round, start at a shot, run and
-/// die. What he does when he stands alarmed is left to those who build on it.
+/// What everybody on foot can do, as the states that brains ask for: stand, walk, halt, look round, start at a shot,
+/// run and die. What he does when he stands alarmed is left to the callers.
 /// </summary>
 sealed class Repertoire
 {
     const float Moving = 0.1f; // of "moveBlend"
     const float Alarmed = 0.5f; // of "alerted"
 
-    /// <param name="arms">What he does who holds something.</param>
-    /// <param name="tense">What he does who is alarmed and has nowhere to go.</param>
+    /// <param name="arms">What his arms do if he holds something.</param>
+    /// <param name="tense">What he does when he is alarmed and has nowhere to go.</param>
     public Repertoire(
         string name,
         Movement stand,
@@ -48,14 +48,14 @@ sealed class Repertoire
 
     public AnimatorState Tense { get; }
 
-    /// <summary>Adds what he does in place of standing idle, if his behaviour asks for it.</summary>
+    /// <summary>Adds an activity that replaces standing idle if his behaviour asks for it.</summary>
     public void Add(Activity activity, AnimationClip clip, float fade = 0.45f)
     {
         var state = Calm(Body.State(activity.ToString(), clip));
         Idle.To(state).WhenEqual("jumpIdle", (int)activity).Fading(fade);
     }
 
-    /// <summary>Lets him run on from a state as soon as he has somewhere to go.</summary>
+    /// <summary>Makes him run on from a state as soon as he has somewhere to go.</summary>
     public AnimatorState RunsFrom(AnimatorState state)
     {
         state.To(Run).WhenAbove("moveBlend", Moving).Fading(0.25f);
@@ -64,12 +64,12 @@ sealed class Repertoire
 
     static AnimatorController Parameters(string name) =>
         new AnimatorController(name)
-            .Float("moveBlend") // 0 stands, above that he goes
+            .Float("moveBlend") // 0 stands, anything above walks or runs
             .Float("walkSprint")
             .Float("stoodUp", 1) // 0 kneels
             .Float("alerted")
             .Float("alertedBlend")
-            .Float("blendToTarget") // the share of the way onto his marker that he makes in this frame
+            .Float("blendToTarget") // how much of the way onto his marker he covers in this frame
             .Int("jumpIdle")
             .Int("animActionType", (int)AnimActionType.NONE)
             .Trigger("trAction")
@@ -114,7 +114,7 @@ sealed class Repertoire
         RunsFrom(Tense).To(Idle).WhenBelow("alerted", Alarmed).Fading(0.7f);
     }
 
-    // Mostly his ragdoll takes over at once. Somebody who kneels in slow motion is thrown back first, and the clip lets him go.
+    // Usually his ragdoll takes over at once. If he kneels in slow motion, a clip throws him back first.
     void AddDeath()
     {
         var sink = Frightened.KeelOver().Call(0.3f, nameof(AnimEventProxy.OnAnimEvent_MessageRelay), "ragdoll");

@@ -2,7 +2,7 @@ using static MenuMode_MissionSelect;
 
 namespace Vaskel.Content.Characters;
 
-/// <summary>The controllers of those who stand in menus. One who holds a weapon gets the one whose name ends in "_MG".</summary>
+/// <summary>The controllers of people in menus. Those who hold a weapon get the one whose name ends in "_MG".</summary>
 static class ViewerControllers
 {
     public static IEnumerable<AnimatorController> All() =>
@@ -19,7 +19,7 @@ static class ViewerControllers
             Standing("Speaker_MG", Armed.Watch()),
         ];
 
-    /// <summary>Shows by how he stands whether he has won (1) or lost (-1), until that is over (0).</summary>
+    /// <summary>Makes his stance show whether he has won (1) or lost (-1), until that is over (0).</summary>
     static AnimatorController KnowsResults(AnimatorController controller)
     {
         const float seconds = 0.4f;
@@ -33,7 +33,7 @@ static class ViewerControllers
         return controller;
     }
 
-    /// <param name="poses">What he does when the card of a mission asks for one of these; for any other he stays as he is.</param>
+    /// <param name="poses">What he does when a mission's card asks for one of these; he ignores others.</param>
     static AnimatorController Standing(string name, Movement idle, params (Movement Movement, int[] Numbers)[] poses)
     {
         var controller = new AnimatorController(name).Int("poseSelect").Trigger("trSetState");

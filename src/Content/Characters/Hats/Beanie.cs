@@ -1,6 +1,6 @@
 namespace Vaskel.Content.Characters;
 
-/// <summary>Knitted, down to the ears.</summary>
+/// <summary>Knitted, and reaches down to the ears.</summary>
 public sealed record Beanie(Colour Colour) : Headwear(Colour)
 {
     internal override Shape Make(Skull skull)

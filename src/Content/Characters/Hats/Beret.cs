@@ -12,7 +12,7 @@ public sealed record Beret(Colour Colour) : Headwear(Colour)
             [2.8f, 2.9f, 3.3f, 4.4f, 4.8f, 4.2f, 3.8f],
             [1.6f, 1.6f, 1.7f, 2, 2.3f, 2.2f, 2]
         );
-        // It hangs down on the right.
+        // The beret hangs down on the right.
         return flat.Bent(place => place with { Y = place.Y - MathF.Max(0, place.X) * 0.25f });
     }
 }

@@ -1,6 +1,6 @@
 namespace Vaskel.Content.Characters;
 
-/// <summary>With a peak that shades the eyes.</summary>
+/// <summary>Has a peak that shades the eyes.</summary>
 public sealed record Cap(Colour Colour) : Headwear(Colour)
 {
     internal override bool HidesHair => false;

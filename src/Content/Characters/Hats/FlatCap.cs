@@ -1,6 +1,6 @@
 namespace Vaskel.Content.Characters;
 
-/// <summary>Flat and soft, and a little forward.</summary>
+/// <summary>Flat and soft, and tilted a little forward.</summary>
 public sealed record FlatCap(Colour Colour) : Headwear(Colour)
 {
     internal override bool HidesHair => false;

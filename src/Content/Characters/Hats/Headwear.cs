@@ -5,7 +5,7 @@ public abstract record Headwear(Colour Colour) : Clothing(Colour)
 {
     internal override bool HidesHair => true;
 
-    /// <param name="skull">The head that it sits on.</param>
+    /// <param name="skull">The head that wears it.</param>
     internal abstract Shape Make(Skull skull);
 
     internal override void AddTo(BodyMesh body) => body.Carry("Head", Make(body.Skull).At(Skull.Place));

@@ -1,8 +1,8 @@
 namespace Vaskel.Content.Characters;
 
-/// <summary>Hair as a layer on the skull, and what hangs down from it.</summary>
+/// <summary>Hair as a layer on the skull, and hair that hangs down from it.</summary>
 /// <param name="Layer">See <see cref="Skull.Layer"/>.</param>
-/// <param name="Tail">Hangs or sits behind the head, from the point below the chin.</param>
+/// <param name="Tail">Hangs or sits behind the head. Measured from the point below the chin.</param>
 public sealed record Haircut(float[][] Layer, Func<Colour, Shape>? Tail = null)
 {
     public static readonly Haircut Cropped = new([
@@ -26,7 +26,7 @@ public sealed record Haircut(float[][] Layer, Func<Colour, Shape>? Tail = null)
         [0, 0, 0, 0, 0, 0.5f, 0.6f],
     ]);
 
-    /// <summary>What is left to old men: round the back from ear to ear.</summary>
+    /// <summary>What old men have left: hair round the back from ear to ear.</summary>
     public static readonly Haircut Balding = new([
         [],
         [],
@@ -49,7 +49,7 @@ public sealed record Haircut(float[][] Layer, Func<Colour, Shape>? Tail = null)
         [0, 0, 0, 0, 1.8f, 2.6f, 2.4f],
     ]);
 
-    /// <summary>Down to the jaw, and so close to the head that whatever is worn on it fits.</summary>
+    /// <summary>Down to the jaw, and so close to the head that any headwear fits.</summary>
     public static readonly Haircut Sleek = new([
         [1.3f, 1.3f, 1.3f, 1.3f, 1.3f, 1.3f, 1.3f],
         [1.6f, 1.6f, 1.5f, 1.4f, 1.4f, 1.4f, 1.4f],

@@ -1,6 +1,6 @@
 namespace Vaskel.Content.Characters;
 
-/// <summary>A face with what grows on it. It stands on the point below its chin and measures in metres.</summary>
+/// <summary>A face with its hair and beard. It stands on the point below its chin and is measured in metres.</summary>
 static class Head
 {
     static readonly Colour white = Palette.Cloth.White;

@@ -1,7 +1,7 @@
 namespace Vaskel.Content.Characters;
 
 /// <summary>
-/// The form of a head, in centimetres from below its chin. Hair, beards and hats lie on it as layers that say how thick
+/// The shape of a head, in centimetres from below its chin. Hair, beards and hats are layers on it that say how thick
 /// they are at each of its points.
 /// </summary>
 public sealed class Skull
@@ -10,10 +10,10 @@ public sealed class Skull
 
     static readonly Vector3 middle = new(0, 0.11f, -0.01f);
 
-    // What lies on the skin begins a little below it, so that its edge can't be seen from the side.
+    // Layers begin a little below the skin, so that their edges can't be seen from the side.
     const float Sunken = -0.3f;
 
-    // From below the jaw up to the crown, each row from the middle of the face to the middle of the back, on the right.
+    // From below the jaw up to the crown, each row from the middle of the face round the right to the back.
     static readonly Vector3[][] rows =
     [
         [
@@ -117,7 +117,7 @@ public sealed class Skull
         ],
     ];
 
-    /// <summary>From the bone of the head to the point below the chin.</summary>
+    /// <summary>From the head's bone to the point below the chin.</summary>
     public static readonly Vector3 Place = new(0, -0.015f, 0);
 
     readonly Vector3[][] points;
@@ -131,8 +131,8 @@ public sealed class Skull
         Both(Stretched(colour, (row, column) => points[row][column], static (_, _) => true));
 
     /// <param name="thickness">
-    /// Centimetres on the skin, from the crown down. Each line goes from the middle of the face to the middle of the back;
-    /// what it leaves out is 0, and where all is 0 there is nothing.
+    /// Centimetres above the skin, from the crown down. Each row runs from the middle of the face to the middle of the
+    /// back. Missing values are 0, and where all are 0 there is no layer.
     /// </param>
     public Shape Layer(Colour colour, params float[][] thickness)
     {
@@ -155,7 +155,7 @@ public sealed class Skull
         }
     }
 
-    /// <summary>The same on both sides of the face.</summary>
+    /// <summary>A piece on both sides of the face.</summary>
     public static Shape Both(Shape right) => Build.Merge(right, Build.Merge(right.Scaled(-1, 1, 1)));
 
     /// <summary>A flat piece on the face, its corners in centimetres.</summary>
@@ -172,7 +172,7 @@ public sealed class Skull
         return Build.Side(colour, scaled);
     }
 
-    // The jaw counts fully at the chin and no more at the eyes.
+    // The jaw's width counts fully at the chin and not at all at the eyes.
     static Vector3 Formed(Vector3 point, float jaw)
     {
         var share = Math.Clamp((12 - point.Y) / 9, 0, 1) * Math.Clamp((point.Z + 6) / 6, 0, 1);

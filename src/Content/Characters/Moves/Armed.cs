@@ -1,20 +1,20 @@
 namespace Vaskel.Content.Characters;
 
-/// <summary>What guards do with a rifle. It lies in the right hand, and the left one finds it.</summary>
+/// <summary>What guards do with a rifle. It lies in the right hand, and the left hand follows it.</summary>
 public static class Armed
 {
-    // From the rifle's origin, on the bore above the trigger, to where the hands hold it.
+    // From the rifle's origin, on the bore above the trigger, to the place where the hand holds it.
     static readonly Vector3 grip = new(0, -0.07f, -0.05f);
     static readonly Vector3 foreEnd = new(0, -0.03f, 0.27f);
 
     const float WristToPalm = 0.085f;
 
-    // A hand hangs with the fingers down and the thumb to the front; on a grip they show forward and up.
+    // A hand hangs with the fingers down and the thumb in front; on a grip they point forward and up.
     static readonly Quaternion onGrip = Rotation.About(Vector3.UnitX, -90);
     static readonly Quaternion belowForeEnd = Rotation.About(Vector3.UnitZ, 65) * Rotation.About(Vector3.UnitX, -90);
 
     /// <summary>Puts a rifle into the hand of a person.</summary>
-    /// <param name="rifle">With its origin on the bore above the trigger.</param>
+    /// <param name="rifle">Its origin lies on the bore above the trigger.</param>
     public static void Equip(SceneObject person, SceneObject rifle)
     {
         var hand = Skeleton.In(person, "R_Hand_Prop");
@@ -45,7 +45,7 @@ public static class Armed
             .Do(CarryLow)
             .Stand(apart: 0.3f, ahead: 0.08f);
 
-    /// <summary>Has won: stands tall, and nods to whoever is watching.</summary>
+    /// <summary>Has won: stands tall, and nods to the viewer.</summary>
     public static Movement Triumph() =>
         new Movement("Triumph", 5, loops: true)
             .Do(Standing.Breathe)
@@ -60,7 +60,7 @@ public static class Armed
             .Do(CarryLow)
             .Stand(apart: 0.36f, ahead: 0.04f);
 
-    /// <summary>Has lost: his head hangs, and he shakes it.</summary>
+    /// <summary>Has lost: hangs his head, and shakes it.</summary>
     public static Movement Disappointment() =>
         new Movement("Disappointment", 6, loops: true)
             .Do(Standing.Breathe)
@@ -81,7 +81,7 @@ public static class Armed
         Braced(new Movement("Aim", 4.5f, loops: true).Do(Standing.Breathe), TakeAim, kneeling)
             .Drive("aimWeight", (0, 1));
 
-    /// <summary>Leans over something breast-high, for as long as it takes: only the breath moves him.</summary>
+    /// <summary>Leans over something breast-high, for as long as it takes: only his breath moves him.</summary>
     public static Movement LieInWait() =>
         new Movement("Lie in wait", 6, loops: true)
             .Do(Standing.Breathe)
@@ -117,7 +117,7 @@ public static class Armed
         }
     }
 
-    /// <summary>Aims and gives way to one shot.</summary>
+    /// <summary>Aims, and recoils from one shot.</summary>
     public static Movement Fire() =>
         new Movement("Fire", 0.5f)
             .Shift((0, default), (0.05f, new(0, 0, -0.025f)), (0.5f, default))
@@ -125,7 +125,7 @@ public static class Armed
             .Do(TakeAim)
             .Stand(apart: 0.26f, ahead: 0.34f, toesOut: 14);
 
-    /// <summary>For those who walk or run.</summary>
+    /// <summary>For people who walk or run.</summary>
     public static void CarryLow(Pose pose, float time)
     {
         var chest = pose.TurnInSpace("Shoulders");
@@ -156,7 +156,7 @@ public static class Armed
         Hold(pose, eye + new Vector3(0, -0.068f + breath, 0.15f), Quaternion.Identity);
     }
 
-    /// <param name="leftHand">Where that is, seen from the rifle, if not on the fore-end.</param>
+    /// <param name="leftHand">Where the left hand is, measured from the rifle, if not on the fore-end.</param>
     static void Hold(Pose pose, Vector3 rifle, Quaternion turn, Vector3? leftHand = null)
     {
         Grasp(BodySide.Right, grip, turn * onGrip, new Vector3(0.9f, -1, -0.2f));

@@ -7,7 +7,7 @@ public static class Entrances
     const float Metres = 1.6f;
     const float StepSeconds = 0.32f;
 
-    /// <summary>Four quick steps out from behind a corner, the last two of which turn him.</summary>
+    /// <summary>Takes four quick steps out from behind a corner; the last two turn him.</summary>
     /// <param name="turn">Degrees to the right.</param>
     public static Movement StepOut(float turn)
     {
@@ -39,7 +39,7 @@ public static class Entrances
             new(Vector3.UnitZ * Metres * Eased(time / 1.25f), Rotation.About(Vector3.UnitY, Heading(time)));
     }
 
-    /// <summary>Comes up from his knee behind something low.</summary>
+    /// <summary>Rises from his knee behind something low.</summary>
     public static Movement Rise()
     {
         var (low, high) = (Armed.Aim(kneeling: true), Armed.Aim());

@@ -1,9 +1,9 @@
 namespace Vaskel.Content.Characters;
 
-/// <summary>What those do who fight at arm's length.</summary>
+/// <summary>What people do who fight at arm's length.</summary>
 public static class Fighting
 {
-    /// <summary>For the left hand, in which equipment is carried.</summary>
+    /// <summary>For the left hand, which carries equipment.</summary>
     public static SceneObject Knife() =>
         Build.Object(
             "Knife",
@@ -15,7 +15,7 @@ public static class Fighting
                 .At(z: 0.055f)
         );
 
-    /// <summary>Low, the hands before the body, rocking from foot to foot.</summary>
+    /// <summary>Stands low, hands before the body, rocking from foot to foot.</summary>
     public static Movement Ready() =>
         new Movement("Ready", 1.5f, loops: true)
             .Shift((0, new(0.03f, -0.1f, 0)), (0.75f, new(-0.03f, -0.12f, 0.02f)))
@@ -23,7 +23,7 @@ public static class Fighting
             .Do((pose, _) => Fists(pose, thrust: 0))
             .Stand(apart: 0.36f, ahead: -0.3f);
 
-    /// <summary>Draws the knife back and drives it forward. Whoever stands a metre ahead dies of it.</summary>
+    /// <summary>Draws the knife back and drives it forward. It kills anybody who stands a metre ahead.</summary>
     public static Movement Stab()
     {
         const float lands = 0.5f;
@@ -40,7 +40,7 @@ public static class Fighting
             .Call(lands, nameof(AnimEventProxy.OnAnimEvent_AIBrainHandler), "kill");
     }
 
-    /// <summary>Squats, brings out the charge that he carries, wires it and lays it down. The script hears "PLANTED".</summary>
+    /// <summary>Squats, takes out his charge, wires it and lays it down. The script hears "PLANTED".</summary>
     public static Movement PlantCharge()
     {
         const string handler = nameof(AnimEventProxy.OnAnimEvent_AIBrainHandler);

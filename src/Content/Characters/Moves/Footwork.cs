@@ -1,15 +1,15 @@
 namespace Vaskel.Content.Characters;
 
 /// <summary>
-/// Where the feet stand and when. A foot that is down stays exactly where it is while the body goes on over it.
+/// Where the feet stand and when. A foot on the ground stays exactly where it is while the body moves over it.
 /// </summary>
 public sealed class Footwork
 {
-    /// <summary>One place where a foot stands for a while, on the ground that the movement began on.</summary>
+    /// <summary>One place where a foot stands for a while, on the ground where the movement began.</summary>
     /// <param name="Yaw">Where the toes point.</param>
     public readonly record struct Print(float From, float Until, Vector3 Place, float Yaw);
 
-    // Stretched but for a little, which keeps knees from snapping straight.
+    // Almost fully stretched, which keeps knees from snapping straight.
     const float LegLength = 0.826f;
     const float HipsAboveLegs = 0.05f;
 
@@ -25,18 +25,18 @@ public sealed class Footwork
     /// <summary>Degrees by which the heel is raised when the foot leaves the ground.</summary>
     public float PushOff { get; init; } = 38;
 
-    /// <summary>Degrees by which the toes are raised when it lands; below 0 it lands on the ball.</summary>
+    /// <summary>Degrees by which the toes are raised when the foot lands; below 0 it lands on the ball.</summary>
     public float HeelFirst { get; init; } = 16;
 
-    /// <summary>Prints of a foot must be given in the order of time.</summary>
+    /// <summary>A foot's prints must be given in order of time.</summary>
     public Footwork Down(BodySide side, float from, float until, Vector3 place, float yaw = 0)
     {
         prints[(int)side].Add(new Print(from, until, place, yaw));
         return this;
     }
 
-    /// <summary>Puts both feet where they are at a moment, and lets the hips down as far as the legs need.</summary>
-    /// <param name="way">Where the body has gone until a moment.</param>
+    /// <summary>Puts both feet where they are at a moment, and lowers the hips as far as the legs need.</summary>
+    /// <param name="way">How far the body has moved by a moment.</param>
     public void Place(Pose pose, float time, Func<float, RootMotion> way)
     {
         pose.Hips = pose.Hips with { Y = HeightOfHips(pose.Hips.Y, time, way) };
@@ -55,7 +55,7 @@ public sealed class Footwork
         }
     }
 
-    // Legs that stand on the ground carry the hips on arcs; a body smooths out where one arc meets the next.
+    // Standing legs carry the hips on arcs; a body smooths out the point where two arcs meet.
     float HeightOfHips(float highest, float time, Func<float, RootMotion> way)
     {
         const int samples = 9;
@@ -95,7 +95,7 @@ public sealed class Footwork
         var share = (time - last.Until) / (print.From - last.Until);
         var place = Blend.Linear(last.Place, print.Place, Eased(share));
         place.Y += Lift * MathF.Sin(MathF.PI * MathF.Pow(share, 0.8f));
-        // The heel comes up further at first, then the toes.
+        // The heel comes up further first, then the toes go up.
         var roll =
             Blend.Linear(PushOff, -HeelFirst, Eased(share))
             + 0.4f * PushOff * MathF.Sin(MathF.PI * MathF.Min(1, share * 2));

@@ -1,10 +1,10 @@
 namespace Vaskel.Content.Characters;
 
-/// <summary>What people do when it becomes dangerous.</summary>
+/// <summary>What people do when there is danger.</summary>
 public static class Frightened
 {
-    /// <summary>A shot strikes close by: ducks, and then looks where it was.</summary>
-    /// <param name="arms">What they do who hold something; else they go up before the face.</param>
+    /// <summary>A shot strikes close by: he ducks, and then looks where it struck.</summary>
+    /// <param name="arms">What his arms do if he holds something; otherwise they go up before the face.</param>
     public static Movement Start(Action<Pose, float>? arms = null)
     {
         var duck = new Movement("Start", 1.5f)
@@ -55,7 +55,7 @@ public static class Frightened
             .Do(CoverHead)
             .Stand(apart: 0.28f);
 
-    /// <summary>A bullet throws somebody who kneels onto his back. His legs unfold, so that a ragdoll can take them over.</summary>
+    /// <summary>A bullet throws a kneeling person onto his back. His legs unfold for the ragdoll.</summary>
     public static Movement KeelOver()
     {
         var kneeling = Armed.Aim(kneeling: true).At(0);
@@ -121,7 +121,7 @@ public static class Frightened
                 (1.2f, 0.1f)
             );
 
-    /// <summary>Arms over the head, for those who run from shots.</summary>
+    /// <summary>Puts the arms over the head, for people who run from shots.</summary>
     public static void CoverHead(Pose pose, float time)
     {
         var head = pose.TurnInSpace("Head");
@@ -137,7 +137,7 @@ public static class Frightened
 
     static void Tremble(Pose pose, float time)
     {
-        // Three uneven rhythms that all come out even after three seconds.
+        // Three uneven rhythms that all repeat after three seconds.
         var shake = MathF.Sin(time * MathF.Tau * 7) + MathF.Sin(time * MathF.Tau * 11 / 3 * 2) * 0.6f;
         pose.Turn("Spine", shake * 0.5f, shake * 0.4f).Turn("Head", 0, shake * 0.7f);
     }

@@ -1,14 +1,14 @@
 namespace Vaskel.Content.Characters;
 
-/// <summary>A way to walk or run, by measures. The left foot lands at the start, the right one halfway.</summary>
+/// <summary>A way to walk or run, by its measures. The left foot lands at the start, the right one halfway.</summary>
 /// <param name="Speed">Metres a second.</param>
 /// <param name="Cycle">Seconds for two steps.</param>
 public sealed record Gait(string Name, float Speed, float Cycle)
 {
-    /// <summary>The share of the time that a foot is on the ground; in a run less than half.</summary>
+    /// <summary>The share of the time that a foot is on the ground; less than half in a run.</summary>
     public float Ground { get; init; } = 0.62f;
 
-    /// <summary>How far in front of the hips a foot lands, as a share of the way that it stays on the ground.</summary>
+    /// <summary>How far in front of the hips a foot lands, as a share of its way on the ground.</summary>
     public float Reach { get; init; } = 0.42f;
 
     /// <summary>From the middle line to each foot, in metres.</summary>
@@ -19,16 +19,16 @@ public sealed record Gait(string Name, float Speed, float Cycle)
     public float PushOff { get; init; } = 38;
     public float HeelFirst { get; init; } = 16;
 
-    /// <summary>How much lower than in standing the hips are.</summary>
+    /// <summary>How much lower the hips are than in standing.</summary>
     public float Sink { get; init; } = 0.005f;
 
     /// <summary>How far the hips rise and fall over each step of a run.</summary>
     public float Bounce { get; init; }
 
-    /// <summary>How far the hips go over the foot that stands.</summary>
+    /// <summary>How far the hips shift over the standing foot.</summary>
     public float Sway { get; init; } = 0.025f;
 
-    /// <summary>Degrees by which the hips follow the leg in front, and by which they drop on the side of the free leg.</summary>
+    /// <summary>Degrees by which the hips turn with the leg in front, and drop on the side of the free leg.</summary>
     public float HipTurn { get; init; } = 7;
     public float HipDrop { get; init; } = 4;
 
@@ -55,7 +55,7 @@ public sealed record Gait(string Name, float Speed, float Cycle)
             .Call(Cycle / 2 + 0.02f, "OnStep", "R");
     }
 
-    /// <summary>Lets the arms hang and swing, each against its leg.</summary>
+    /// <summary>Lets the arms hang and swing, each opposite to its leg.</summary>
     public void SwingArms(Pose pose, float time)
     {
         foreach (var side in BodySides.Both)

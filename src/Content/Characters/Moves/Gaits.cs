@@ -5,7 +5,7 @@ public static class Gaits
 {
     public static readonly Gait Stroll = new("Stroll", Speed: 1.05f, Cycle: 1.2f) { ArmSwing = 16 };
 
-    /// <summary>The feet on one line, more turn in the hips.</summary>
+    /// <summary>The feet land on one line, and the hips turn more.</summary>
     public static readonly Gait Light = new("Light", Speed: 1.12f, Cycle: 1.08f)
     {
         Width = 0.045f,
@@ -54,7 +54,7 @@ public static class Gaits
         Elbow = 74,
     };
 
-    /// <summary>The run of those who have not run for years.</summary>
+    /// <summary>The run of people who have not run for years.</summary>
     public static readonly Gait Trot = Run with
     {
         Name = "Trot",

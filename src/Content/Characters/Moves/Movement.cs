@@ -1,8 +1,8 @@
 namespace Vaskel.Content.Characters;
 
 /// <summary>
-/// What a body does over some seconds, put together from parts. Each part changes the pose as the ones before it left it,
-/// so feet and hands that must be somewhere come after the back that carries them.
+/// What a body does over some seconds, put together from parts. Each part changes the pose that the earlier ones left,
+/// so the parts for feet and hands that must be at a certain place come after the part for the back.
 /// </summary>
 public sealed class Movement(string name, float length, bool loops = false)
 {
@@ -25,7 +25,7 @@ public sealed class Movement(string name, float length, bool loops = false)
         return this;
     }
 
-    /// <summary>Moves the hips from where they are.</summary>
+    /// <summary>Moves the hips from their present place.</summary>
     public Movement Shift(params (float Time, Vector3 By)[] keys)
     {
         var track = Track.Through(this, keys);
@@ -51,8 +51,8 @@ public sealed class Movement(string name, float length, bool loops = false)
         return Do((pose, time) => pose.Look(track(time).X, track(time).Y, track(time).Z));
     }
 
-    /// <summary>Puts both feet down for good.</summary>
-    /// <param name="apart">Metres from one to the other.</param>
+    /// <summary>Puts both feet down for the whole movement.</summary>
+    /// <param name="apart">Metres between the feet.</param>
     /// <param name="ahead">How far the left foot stands in front of the right one.</param>
     public Movement Stand(float apart = 0.22f, float ahead = 0, float toesOut = 9)
     {
@@ -65,7 +65,7 @@ public sealed class Movement(string name, float length, bool loops = false)
         return Do((pose, time) => feet.Place(pose, time, static _ => RootMotion.None));
     }
 
-    /// <summary>The way that the whole person goes meanwhile.</summary>
+    /// <summary>How the whole person moves meanwhile.</summary>
     public Movement Go(Func<float, RootMotion> along)
     {
         way = along;

@@ -1,26 +1,26 @@
 namespace Vaskel.Content.Characters;
 
 /// <summary>
-/// How a person of the planned height holds the body at one moment. Places are metres from the point between the feet,
-/// angles degrees.
+/// How a person of the planned height holds the body at one moment. Places are in metres from the point between the
+/// feet, angles in degrees.
 /// </summary>
 public sealed class Pose
 {
     static readonly int hips = Skeleton.NumberOf("Root");
 
-    // What a foot stands on, seen from the ankle.
+    // The heel, on which a foot stands, measured from the ankle.
     static readonly Vector3 heel = new(0, -0.09f, -0.055f);
     static readonly Vector3 ball = new(0, -0.09f, 0.13f);
 
     readonly Quaternion[] turns = new Quaternion[Skeleton.Plan.Count];
 
-    /// <summary>Stands at attention.</summary>
+    /// <summary>Stands to attention.</summary>
     public Pose() => Array.Fill(turns, Quaternion.Identity);
 
     /// <summary>Where the hips are.</summary>
     public Vector3 Hips { get; set; } = Skeleton.Plan[hips].Place;
 
-    /// <summary>How a bone is turned against the one that it hangs from.</summary>
+    /// <summary>How a bone is turned relative to the one that it hangs from.</summary>
     public Quaternion TurnOf(string bone) => turns[Skeleton.NumberOf(bone)];
 
     /// <summary>Turns a bone further: forward and down, to the right, and to the left side.</summary>
@@ -33,7 +33,7 @@ public sealed class Pose
         return this;
     }
 
-    /// <summary>Bends the back, its parts alike, and lets the head keep some of where it looked.</summary>
+    /// <summary>Bends each part of the back equally, and lets the head keep some of its direction.</summary>
     public Pose Bend(float pitch, float yaw = 0, float roll = 0, float headKeeps = 0.6f)
     {
         var half = Rotation.FromEulerAngles(pitch / 2, yaw / 2, roll / 2);
@@ -43,12 +43,12 @@ public sealed class Pose
             .Turn("Head", -pitch * headKeeps / 2, -yaw * headKeeps / 2, -roll * headKeeps / 2);
     }
 
-    /// <summary>Turns neck and head alike.</summary>
+    /// <summary>Turns neck and head equally.</summary>
     public Pose Look(float pitch, float yaw, float roll = 0) =>
         Turn("Neck", pitch * 0.4f, yaw * 0.4f, roll * 0.4f).Turn("Head", pitch * 0.6f, yaw * 0.6f, roll * 0.6f);
 
     /// <summary>Swings an arm from the shoulder.</summary>
-    /// <param name="twist">Inwards, so that a bent elbow brings the forearm across the belly.</param>
+    /// <param name="twist">Turns the arm inwards, so that a bent elbow brings the forearm across the belly.</param>
     public Pose Arm(BodySide side, float forward, float outwards, float elbow = 0, float twist = 0)
     {
         var sign = side.Sign();
@@ -71,10 +71,10 @@ public sealed class Pose
             .Turn(side.Bone("Thumb_2"), 0, 0, -sign * 30 * share);
     }
 
-    /// <summary>Puts a foot down, or holds it where it would be put down.</summary>
-    /// <param name="place">Of the ankle, on the ground or above it.</param>
+    /// <summary>Puts a foot on the ground, or holds it as if it were there.</summary>
+    /// <param name="place">The ankle's place, on the ground or above it.</param>
     /// <param name="yaw">Where the toes point.</param>
-    /// <param name="roll">With the heel up about the ball of the foot; below 0 with the toes up about the heel.</param>
+    /// <param name="roll">Raises the heel about the ball of the foot; below 0, the toes about the heel.</param>
     /// <param name="knee">How many degrees further out than the toes the knee points.</param>
     public Pose Step(BodySide side, Vector3 place, float yaw, float roll = 0, float knee = 0)
     {
@@ -90,7 +90,7 @@ public sealed class Pose
         return this;
     }
 
-    /// <summary>Brings the wrist to a place and turns the hand, which hangs at rest with the fingers down.</summary>
+    /// <summary>Brings the wrist to a place and turns the hand, which at rest hangs with the fingers down.</summary>
     /// <param name="elbow">Where the elbow points.</param>
     public Pose Reach(BodySide side, Vector3 place, Quaternion hand, Vector3 elbow)
     {
@@ -101,10 +101,10 @@ public sealed class Pose
 
     public Vector3 PlaceOf(string bone) => PlaceOf(Skeleton.NumberOf(bone));
 
-    /// <summary>How a bone is turned in space.</summary>
+    /// <summary>How a bone is turned in the person's space.</summary>
     public Quaternion TurnInSpace(string bone) => TurnInSpace(Skeleton.NumberOf(bone));
 
-    /// <summary>Makes part of the way to another pose.</summary>
+    /// <summary>Goes part of the way to another pose.</summary>
     public void Approach(Pose other, float share)
     {
         Hips = Blend.Linear(Hips, other.Hips, share);
@@ -112,9 +112,9 @@ public sealed class Pose
             turns[i] = Blend.Rotation(turns[i], other.turns[i], share);
     }
 
-    /// <summary>Turns two bones so that the third one starts at a place, as near as they reach.</summary>
-    /// <param name="towards">Where the joint between them points.</param>
-    /// <param name="outside">Where it points at rest.</param>
+    /// <summary>Turns two bones so that the third one starts at a place, or as near as they reach.</summary>
+    /// <param name="towards">Where the joint between them should point.</param>
+    /// <param name="outside">Where that joint points at rest.</param>
     void Bend(string upper, string lower, string end, Vector3 place, Vector3 towards, Vector3 outside)
     {
         var start = PlaceOf(upper);

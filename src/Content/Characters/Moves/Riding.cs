@@ -10,7 +10,7 @@ public static class Riding
             .Look((0, default), (2, new(0, 14, 0)), (4, new(0, -9, 0)))
             .Do(static (pose, _) => HoldWheel(pose));
 
-    /// <summary>Is driven: his hands lie on his knees, and he looks out of the window.</summary>
+    /// <summary>Sits as a passenger: his hands lie on his knees, and he looks out of the window.</summary>
     public static Movement SitBack() =>
         Seated("Sit back", 8, loops: true)
             .Do(Standing.Breathe)
@@ -77,9 +77,9 @@ public static class Riding
                 .Grip(side, 0.9f);
     }
 
-    /// <summary>The clip only goes forward; how far down the ground is, his brain knows.</summary>
+    /// <summary>The clip only moves forward; his brain knows how far down the ground is.</summary>
     /// <param name="leaves">The second at which he begins to sink.</param>
-    /// <param name="hop">Metres by which he first leaps up.</param>
+    /// <param name="hop">Metres by which he leaps up first.</param>
     static Movement Descend(string name, float leaves, float lands, float metres, float hop)
     {
         const int Keys = 12;

@@ -1,6 +1,6 @@
 namespace Vaskel.Content.Characters;
 
-/// <summary>What people do who have nothing to do.</summary>
+/// <summary>What people do when they have nothing to do.</summary>
 public static class Standing
 {
     /// <summary>Stands on one leg for a while, then on the other, and breathes.</summary>
@@ -18,8 +18,8 @@ public static class Standing
             .Do(HangArms)
             .Stand(ahead: 0.06f);
 
-    /// <summary>Turns to both sides and looks far, a hand above the eyes.</summary>
-    /// <param name="arms">What they do who hold something.</param>
+    /// <summary>Turns to both sides and looks into the distance, a hand above the eyes.</summary>
+    /// <param name="arms">What his arms do if he holds something.</param>
     public static Movement LookRound(Action<Pose, float>? arms = null) =>
         (arms != null ? TurnRound().Do(arms) : TurnRound().ShadeEyes()).Stand(ahead: 0.05f);
 
@@ -76,7 +76,7 @@ public static class Standing
     /// <summary>The chest rises and falls, and the shoulders with it.</summary>
     public static void Breathe(Pose pose, float time)
     {
-        // Clips that loop last a whole number of breaths: three seconds each.
+        // Looping clips last a whole number of breaths: three seconds each.
         var breath = MathF.Sin(time * MathF.Tau / 3);
         pose.Turn("Spine", 1.6f - breath * 0.5f)
             .Turn("Shoulders", 2.4f - breath * 0.9f)
@@ -103,12 +103,12 @@ public static class Standing
                 (7.6f, new(0.038f, 0, 0))
             )
             .Turn("Root", (0, new(0, 4, -3.5f)), (3, new(0, 4, -4)), (4.4f, new(0, -4, 3.5f)), (7.6f, new(0, -4, 4)))
-            // The back takes the hips' tilt back, a little later.
+            // The back compensates for the tilt of the hips, a little later.
             .Bend((0.2f, new(0, -3, 4)), (3.2f, new(0, -3, 4.5f)), (4.7f, new(0, 3, -4)), (7.8f, new(0, 3, -4.5f)));
 
     /// <summary>Brings a hand to a place beside the head and back.</summary>
-    /// <param name="place">From where the head begins.</param>
-    /// <param name="share">How much of the way there the hand has gone.</param>
+    /// <param name="place">Measured from where the head begins.</param>
+    /// <param name="share">How far along the way the hand is.</param>
     public static Movement Raise(
         this Movement movement,
         BodySide side,

@@ -1,6 +1,6 @@
 namespace Vaskel.Content.Characters;
 
-/// <summary>What people do who talk to each other.</summary>
+/// <summary>What people do when they talk to each other.</summary>
 public static class Talking
 {
     /// <summary>Explains something with both hands.</summary>
@@ -90,7 +90,7 @@ public static class Talking
                 .Grip(side, 0.3f);
     }
 
-    /// <summary>Keys are degrees that the arm goes forward and outwards, and that the elbow bends.</summary>
+    /// <summary>Keys are the degrees that the arm swings forward and outwards, and that the elbow bends.</summary>
     static Movement Gesture(this Movement movement, BodySide side, params (float, Vector3)[] keys)
     {
         var arm = Track.Through(movement, keys);
@@ -99,7 +99,7 @@ public static class Talking
             {
                 var (now, late) = (arm(time), arm(time - 0.09f));
                 pose.Arm(side, now.X, now.Y - 3, now.Z, twist: 24 - late.Y * 1.6f).Grip(side, 0.25f);
-                // The hand comes after the arm and turns its palm up as the arm opens.
+                // The hand follows the arm, and turns its palm up as the arm opens.
                 pose.Turn(side.Bone("Wrist"), (late.Z - now.Z) * 0.8f, side.Sign() * (30 + late.Y), 0);
             }
         );

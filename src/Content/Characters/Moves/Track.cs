@@ -1,13 +1,13 @@
 namespace Vaskel.Content.Characters;
 
-/// <summary>Values over time that go smoothly through keys, and stop at those where the way turns back.</summary>
+/// <summary>Values over time that pass smoothly through keys, and come to rest at keys where they turn back.</summary>
 static class Track
 {
     public static Func<float, float> Through(Movement movement, params (float Time, float Value)[] keys)
     {
         var curve = new KeyframeCurve();
         var length = movement.Length;
-        // The loops before and after give the ends of a loop the slopes that they need to meet.
+        // The keys of the loops before and after give a loop's ends matching slopes.
         for (var loop = movement.Loops ? -1 : 0; loop <= (movement.Loops ? 1 : 0); loop++)
         {
             foreach (var (time, value) in keys)

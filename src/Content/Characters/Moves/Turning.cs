@@ -3,8 +3,8 @@ namespace Vaskel.Content.Characters;
 /// <summary>Turns on the spot in small steps.</summary>
 public static class Turning
 {
-    /// <summary>Two small steps on the spot, during which the game eases him onto his marker and turns him as that is.</summary>
-    /// <param name="arms">What they do who hold something.</param>
+    /// <summary>Takes two small steps on the spot, while the game eases him onto his marker and turns him.</summary>
+    /// <param name="arms">What his arms do if he holds something.</param>
     public static Movement Halt(Action<Pose, float>? arms = null)
     {
         const float length = 0.8f;

@@ -3,7 +3,7 @@ namespace Vaskel.Content.Characters;
 /// <summary>What people do with things in their hands.</summary>
 public static class Working
 {
-    /// <summary>Where a crate is that somebody carries: its foot, from where the lower back begins.</summary>
+    /// <summary>Where a carried crate is: its foot, measured from the start of the lower back.</summary>
     public static readonly Vector3 CrateInArms = new(0, 0.02f, 0.34f);
 
     // From the broom's foot to the right hand.
@@ -46,7 +46,7 @@ public static class Working
             .Do(HoldBroom)
             .Stand(apart: 0.34f, ahead: 0.16f);
 
-    /// <summary>Holds a crate before the belly. It goes over swinging arms.</summary>
+    /// <summary>Holds a crate in front of the belly. This overrides swinging arms.</summary>
     public static void HoldCrate(Pose pose, float time)
     {
         var back = pose.TurnInSpace("Spine");
@@ -65,7 +65,7 @@ public static class Working
 
     static void HoldBroom(Pose pose, float time)
     {
-        // Down on the ground from right to left, then back through the air.
+        // Over the ground from right to left, then back through the air.
         var phase = time / 3;
         var stroke = phase < 0.42f ? phase / 0.42f : 1 - (phase - 0.42f) / 0.58f;
         var across = MathF.Cos(MathF.PI * stroke);

@@ -1,15 +1,15 @@
 namespace Vaskel.Content.Characters;
 
 /// <summary>
-/// Fits a capsule round all that each limb carries, hats and packs included: a bullet that misses the capsules is never
-/// tried against the triangles.
+/// Fits a capsule round everything that each limb carries, hats and packs included: a bullet that misses the capsules
+/// is never tested against the triangles.
 /// </summary>
 static class HitColliders
 {
     const float Slack = 0.02f; // metres, for cloth that bulges where a joint bends
-    const float LeastPull = 0.2f; // a corner belongs to every bone that has this much say over it
+    const float LeastPull = 0.2f; // a corner belongs to every bone that has at least this weight in it
 
-    // Those that a ragdoll has bodies for; a hit on any other would push nothing.
+    // The limbs that have bodies in a ragdoll; a hit on any other would push nothing.
     static readonly string[] limbs =
     [
         "Root",
@@ -41,7 +41,7 @@ static class HitColliders
         return setup;
     }
 
-    /// <summary>Each corner as the limbs that move it see it.</summary>
+    /// <summary>Each corner in the space of the limbs that move it.</summary>
     static IEnumerable<(string Limb, Vector3 Place)> CornersByLimb(Mesh mesh)
     {
         foreach (var (corner, pull) in mesh.Vertices.Zip(mesh.BoneWeights))
@@ -58,7 +58,7 @@ static class HitColliders
         }
     }
 
-    /// <summary>Along the longest side of the points, and as much shorter than that as the others are long.</summary>
+    /// <summary>Lies along the longest side of the points, shortened by their width.</summary>
     static void Fit(CapsuleCollider capsule, Vector3[] points)
     {
         var (middle, extents) = Bounds.Around(points);

@@ -3,12 +3,12 @@ using static Vaskel.Content.Palette;
 namespace Vaskel.Content.Characters;
 
 /// <summary>
-/// What the player can wear, slot by slot: first what stands in for gear that is missing, then the makes Heron, Bulwark and
-/// Broker. Whatever is chosen, the pieces make one whole person.
+/// What the player can wear, slot by slot: first the pieces that replace missing gear, then the makes Heron, Bulwark
+/// and Broker. Whatever is chosen, the pieces make one whole person.
 /// </summary>
 public static class PlayerGear
 {
-    /// <summary>The measures that all gear has. Of the planned height: the weapon's IK wants a rig without scale.</summary>
+    /// <summary>The measures that all gear has. The weapon's IK needs a rig without scale.</summary>
     public static readonly Person Wearer = new() { Height = Skeleton.PlannedHeight };
 
     static readonly Colour reed = new(0.42f, 0.5f, 0.33f);
@@ -65,7 +65,7 @@ public static class PlayerGear
         [new Trousers(tailored), new Shoes(Cloth.Leather.Lit(0.7f))],
     ];
 
-    // Every head has another skin, so the hands that go with all of them wear gloves.
+    // Every head has a different skin, so the hands wear gloves, which go with all of them.
     static readonly (Colour Gloves, Clothing[] Pads)[] pads =
     [
         (Cloth.Leather, []),
@@ -90,7 +90,7 @@ public static class PlayerGear
         [new Glasses(Steel.Black)],
     ];
 
-    /// <summary>Every piece under the name of its skin. One that shows nothing has no part.</summary>
+    /// <summary>Every piece under the name of its skin. A piece that shows nothing has no part.</summary>
     public static IEnumerable<(string Skin, string Slot, SceneObject? Part)> Pieces() =>
         [
             .. Slot(
@@ -119,7 +119,7 @@ public static class PlayerGear
             .. Slot("Face", faces, Worn),
         ];
 
-    /// <summary>Gives the player's rig a place for each slot's marker in the armoury, so that a bare slot has one too.</summary>
+    /// <summary>Gives the player's rig a place for each slot's marker in the armoury, even for empty slots.</summary>
     public static SceneObject Marked(SceneObject rig)
     {
         (string Slot, string Bone, Vector3 Place)[] places =
@@ -140,7 +140,7 @@ public static class PlayerGear
         return rig;
     }
 
-    /// <summary>What the player sees of the own body.</summary>
+    /// <summary>What the player sees of his own body.</summary>
     public static SceneObject Arms() => SkinParts.SeenByWearer("Arms", Wearer, Weapons.GlovedArms.Make);
 
     static IEnumerable<(string, string, SceneObject?)> Slot<T>(

@@ -1,19 +1,19 @@
 namespace Vaskel.Content.Characters;
 
-/// <summary>Makes the bones of characters, with all that moves them, lets them be hit and lets them fall.</summary>
+/// <summary>Makes the bones of characters, and all that moves them, lets them be hit and makes them fall.</summary>
 public static class Rigs
 {
     /// <summary>How the bones that carry things lie in the hands: z along the fingers, y along the thumb.</summary>
     public static readonly Quaternion PropTurn = Rotation.About(Vector3.UnitX, 90);
 
-    /// <summary>For somebody who is seen from outside.</summary>
-    /// <param name="parts">Everything that may be put on it; its colliders enclose that.</param>
+    /// <summary>For a person who is seen from outside.</summary>
+    /// <param name="parts">Everything that may be put on the rig; its colliders enclose all of it.</param>
     public static SceneObject Whole(string name, Person person, IEnumerable<SceneObject> parts)
     {
         var rig = Animated(name);
         rig.Add<Footsteps>();
         var skeleton = AddBones(rig, rig, person);
-        // Searches by name take the first match, so what is named like bones comes after them.
+        // Searches by name take the first match, so other objects with bones' names come after the bones.
         var puppet = HumanPuppet.Build<RagdollPuppet_Game>(skeleton.Bones[0], person.Mass);
         puppet.ownerObject = puppet.SceneObject;
         rig.Add<RagdollDeath2>().puppet = puppet;
@@ -24,7 +24,7 @@ public static class Rigs
         return rig;
     }
 
-    /// <summary>Gives a rig the laser with which a marksman closes in. His brain switches it on, and moves its end.</summary>
+    /// <summary>Gives a rig a marksman's laser. His brain switches it on, and moves its end.</summary>
     public static void AddLaserSight(SceneObject rig)
     {
         var end = new SceneObject("Target", rig.Scene);

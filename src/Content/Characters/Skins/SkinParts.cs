@@ -1,10 +1,10 @@
 namespace Vaskel.Content.Characters;
 
-/// <summary>Makes what is put on rigs: a mesh over bones of its own, which the game exchanges for the rig's.</summary>
+/// <summary>Makes the parts for rigs: a mesh over bones of its own, which the game replaces with the rig's.</summary>
 public static class SkinParts
 {
-    /// <summary>A part that bullets can hit, drawn finely from nearby and coarsely from afar.</summary>
-    /// <param name="wearer">Whose measures it has.</param>
+    /// <summary>A part that bullets can hit, drawn finely close by and coarsely from afar.</summary>
+    /// <param name="wearer">The person whose measures it has.</param>
     internal static SceneObject Make(string name, Person wearer, Action<BodyMesh> shape)
     {
         var part = new SceneObject(name, Engine.Current.Scenes.Templates);
@@ -29,7 +29,7 @@ public static class SkinParts
         }
     }
 
-    /// <summary>A part that is only seen, and that by its wearer alone.</summary>
+    /// <summary>A part that nothing can hit, and that only its wearer sees.</summary>
     internal static SceneObject SeenByWearer(string name, Person wearer, Func<Skeleton, Mesh> shape)
     {
         var part = new SceneObject(name, Engine.Current.Scenes.Templates);
@@ -45,7 +45,7 @@ public static class SkinParts
         renderer.Mesh = mesh;
         renderer.Bones = [.. skeleton.Bones];
         renderer.RootBone = skeleton.Bones[Skeleton.NumberOf("Root")];
-        // Each part may be loaded alone, so none can share a material with another.
+        // Each part may be loaded alone, so parts can't share a material.
         renderer.SharedMaterial = new Material(Surfaces.People);
         return renderer;
     }

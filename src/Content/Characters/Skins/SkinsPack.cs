@@ -2,7 +2,7 @@ using System.Text.Json;
 
 namespace Vaskel.Content.Characters;
 
-/// <summary>Everybody's rig and parts, one bundle each, and the two tables that say which go together.</summary>
+/// <summary>Everybody's rig and parts, one bundle each, and the two tables that say which belong together.</summary>
 sealed class SkinsPack() : Pack("skins")
 {
     static readonly (string Name, Person Person)[] cast =
@@ -46,7 +46,7 @@ sealed class SkinsPack() : Pack("skins")
             wardrobe.AddSkin($"sk{name}", wardrobe.AddRig(name, rig), "Body", body);
         }
 
-        // Several skins worn together take the rig of the first, and the player's own begin with the arms.
+        // Skins that are worn together use the rig of the first, and the player's own begin with the arms.
         var gear = PlayerGear.Pieces().ToList();
         var whole = wardrobe.AddRig(
             "Player",
@@ -66,7 +66,7 @@ sealed class SkinsPack() : Pack("skins")
         readonly List<object> archetypes = [];
         readonly List<object> skins = [];
 
-        /// <summary>Answers the name of its archetype.</summary>
+        /// <summary>Returns the name of the rig's archetype.</summary>
         public string AddRig(string name, SceneObject rig)
         {
             archetypes.Add(new { friendlyID = $"arch{name}", avatarPrefab = Store($"Rigs/{name}", rig) });
