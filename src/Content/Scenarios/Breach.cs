@@ -2,19 +2,19 @@ using static Vaskel.Content.Scenarios.Scenario;
 
 namespace Vaskel.Content.Scenarios;
 
-/// <summary>The player breaks a door in and goes on through it, and time slows until those behind it are dead.</summary>
+/// <summary>The player breaks through a door, and time slows until the people behind it are dead.</summary>
 /// <param name="door">The name of one of <see cref="Doors.ToBreakIn"/> in the level.</param>
-/// <param name="stop">The halt on his <see cref="Route"/> that is before the door.</param>
-/// <param name="inside">They notice nothing until then.</param>
+/// <param name="stop">The halt on his <see cref="Route"/> in front of the door.</param>
+/// <param name="inside">The people behind the door. They notice nothing until then.</param>
 public sealed class Breach(string door, int stop, params Figure[] inside) : ScenarioPart
 {
-    const float Swing = 0.55f; // seconds until his shoulder meets the door
-    const float Slow = 3.2f; // seconds of the slowed clock, from then until it runs as usual
+    const float Swing = 0.55f; // seconds until his shoulder hits the door
+    const float Slow = 3.2f; // seconds of slowed time from then until normal speed returns
 
-    /// <summary>Seconds that he listens at the door.</summary>
+    /// <summary>How many seconds he listens at the door.</summary>
     public float Listening { get; init; } = 1;
 
-    /// <summary>What the mission counts for each who lives to see time run as usual again.</summary>
+    /// <summary>What the mission counts for each of them who is still alive when normal speed returns.</summary>
     public string? Survivors { get; init; }
 
     public Cue IsOver => new(Route.StopAt(stop), Messager_Constants.msgAI_BreachComplete);

@@ -1,6 +1,6 @@
 namespace Vaskel.Content.Scenarios;
 
-/// <summary>A place that somebody who is alarmed runs to.</summary>
+/// <summary>A place that an alarmed person runs to.</summary>
 public sealed class CoverPoint(string name, Place place, SMk_Cover.SMk_CoverType type) : ScenarioPart
 {
     const float Arrival = 0.6f; // metres
@@ -8,7 +8,7 @@ public sealed class CoverPoint(string name, Place place, SMk_Cover.SMk_CoverType
     internal override void AddTo(ScenarioData data) =>
         data.coverpoints.Add(
             place.Mark(
-                // Without a flag for his facing: he turns as he aims.
+                // The marker has no flag for his facing, since he turns as he aims.
                 new SMk_Cover
                 {
                     coverType = type,

@@ -11,19 +11,19 @@ public sealed class Cutscene(string film) : ScenarioPart
     const string Waiting = "Inactive";
     const string Whole = "Range";
     const string Skipped = "skip";
-    const float Rest = 0.2f; // seconds at either end of the timeline in which nothing happens
+    const float Rest = 0.2f; // seconds at each end of the timeline in which nothing happens
 
     string Marker => NameOf(film);
 
     public Effect Play => new(Marker, $"CUTSCENE_AWAKE:{Eye},false,false,false,false|LEVEL_HUDSHOW:false");
 
-    /// <summary>Whom the player looks at afterwards; without anybody he looks straight ahead.</summary>
+    /// <summary>Whom the player looks at afterwards; if null, he looks straight ahead.</summary>
     public Figure? EndsOn { get; init; }
 
-    /// <summary>At its end, or when it is skipped.</summary>
+    /// <summary>Comes when the cutscene ends or is skipped.</summary>
     public Cue IsOver => new(Marker, "GO");
 
-    /// <summary>What a level needs for a cutscene of that name.</summary>
+    /// <summary>What a level needs for a cutscene of this name.</summary>
     /// <param name="views">Where the camera is at each time, from 0 on, and what it looks at.</param>
     public static SceneObject Flight(string film, params (float Time, Vector3 From, Vector3 At)[] views)
     {
@@ -48,7 +48,7 @@ public sealed class Cutscene(string film) : ScenarioPart
             )
         );
 
-        // From one view to the next it turns the short way round.
+        // From one view to the next the camera turns the short way round.
         Vector3 Towards(Vector3 from, Vector3 at)
         {
             var view = new Place(from).LookingAt(at);
@@ -56,7 +56,7 @@ public sealed class Cutscene(string film) : ScenarioPart
         }
     }
 
-    // Only a marker with that word in its name takes the view.
+    // Only a marker with this word in its name uses the view.
     static string NameOf(string film) => $"Cutscene_{film}";
 
     internal override void AddTo(ScenarioData data)
@@ -66,7 +66,7 @@ public sealed class Cutscene(string film) : ScenarioPart
             .WhenAny(1, new(Marker, $"{Whole}_END"), new(Marker, $"{Skipped}_END"))
             .Then(new Effect(LevelMarker, "LEVEL_HUDSHOW:true"), new Effect(Marker, "GO"))
             .AddTo(data);
-        if (EndsOn != null) // a moment later, since the end itself lets go of whatever he looks at
+        if (EndsOn != null) // a moment later, since the end itself releases the player's view
             Script
                 .When(IsOver)
                 .After(0.01f)

@@ -1,12 +1,12 @@
 namespace Vaskel.Content.Scenarios;
 
-/// <summary>A map for duels: as many places for one marksman as for the other, each in sight of all of the other's.</summary>
+/// <summary>A map for duels. Both sides have equally many places, each in sight of all the other side's.</summary>
 /// <param name="id">Ends with a number up to 100.</param>
-/// <param name="ours">In the order in which scripts and logs number them; the same holds for the other side.</param>
-/// <param name="theirs">Whose they are changes from match to match.</param>
+/// <param name="ours">In the order in which scripts and logs number them, like the other side's.</param>
+/// <param name="theirs">Which player has which side changes from match to match.</param>
 public sealed class Duel(string id, Place[] ours, Place[] theirs)
 {
-    /// <summary>The level's <see cref="Sections"/> that are there.</summary>
+    /// <summary>The level's <see cref="Sections"/> that are shown.</summary>
     public string[] Shows { get; init; } = [];
 
     public ScenarioData ToData() =>
@@ -17,14 +17,14 @@ public sealed class Duel(string id, Place[] ours, Place[] theirs)
             playerMarkups = [.. Side(0, ours, theirs), .. Side(1, theirs, ours)],
         };
 
-    /// <summary>Everybody looks at the middle of the other side at first, so that nobody is given away.</summary>
+    /// <summary>Makes everybody look at the middle of the other side at first, so that nobody is given away.</summary>
     public static Place[] Facing(Place[] places, Place[] others)
     {
         var middle = others.Aggregate(Vector3.Zero, (sum, other) => sum + other.Position) / others.Length;
         return Array.ConvertAll(places, place => place.LookingAt(middle));
     }
 
-    /// <summary>What they wait behind, each with things of his own round him.</summary>
+    /// <summary>The cover at each place, with different things around it.</summary>
     public static IEnumerable<Part> Hides(Place[] places, Place[] others, Part[][] around) =>
         Facing(places, others)
             .Zip(around, (place, things) => Cover.Hide(things).Turned(place.Facing).At(place.Position));

@@ -3,10 +3,10 @@ using static SMk_Waypoint;
 
 namespace Vaskel.Content.Scenarios;
 
-/// <summary>Somebody or something that spawns.</summary>
-/// <param name="name">Also what objectives call him, as in "collector_kills".</param>
-/// <param name="kind">What objectives and the scope call all of his kind.</param>
-/// <param name="deckSet">With <paramref name="deck"/>: who he is.</param>
+/// <summary>A person or thing that spawns.</summary>
+/// <param name="name">Objectives use it too, as in "collector_kills".</param>
+/// <param name="kind">The name of his kind in objectives and in the scope.</param>
+/// <param name="deckSet">Together with <paramref name="deck"/>, this says who he is.</param>
 public sealed class Figure(string name, string kind, string deckSet, string deck) : ScenarioPart
 {
     const string Viewer = "enemy_ui_viewer";
@@ -35,27 +35,27 @@ public sealed class Figure(string name, string kind, string deckSet, string deck
 
     public Cue Appears => new(name, Messager_Constants.msgAI_SPAWNED);
 
-    /// <summary>No alarm reaches him but one that the script raises for him alone.</summary>
+    /// <summary>Only an alarm that the script raises for him alone reaches him.</summary>
     public Figure Unheeding() => Behaving("brain:status=Asleep").With(() => heedsAlarm = false);
 
-    /// <summary>He has been at a task for as long as <see cref="NeedsForHisTask"/> says.</summary>
+    /// <summary>He has worked at a task for as long as <see cref="NeedsForHisTask"/> says.</summary>
     public Cue Acts => new(name, Messager_Constants.msgAI_Action);
 
     public Figure NeedsForHisTask(float seconds) =>
         Behaving(FormattableString.Invariant($"incover:actionDelay={seconds}"));
 
-    /// <summary>Where he starts; without it, at the first stop of his round.</summary>
+    /// <summary>Where he starts; by default, at the first stop of his round.</summary>
     public Figure At(Place start) => With(() => place = start);
 
-    /// <summary>It hangs from an object of the level, and moves with that.</summary>
+    /// <summary>He hangs from an object of the level, and moves with it.</summary>
     public Figure HangingFrom(string name) =>
         With(() => (spawn.moveType, spawn.pathID) = (SMk_Spawn.SMk_MoveType.ParentTo, name));
 
-    /// <summary>Once alarmed he aims at somebody other than the player, and fires after so many seconds.</summary>
+    /// <summary>Once alarmed, he aims at somebody other than the player, and fires after some seconds.</summary>
     public Figure Attacking(string name, float after) =>
         Behaving(FormattableString.Invariant($"aimandfire:targetName={name}:aimTime={after}"));
 
-    /// <summary>Once alarmed he runs at the player, who stands there, with his knife.</summary>
+    /// <summary>Once alarmed, he runs with his knife at the player, who stands at that place.</summary>
     public Figure Charging(Place player) =>
         Behaving($"enemyseekcover:coverWildcard={name}_mark enemymeleeattack:playerFallback=true")
             .With(() => quarry = player);
@@ -66,34 +66,34 @@ public sealed class Figure(string name, string kind, string deckSet, string deck
     /// <summary>What he does whenever he stands at ease.</summary>
     public Figure Doing(Activity activity) => Behaving($"enemyidle:initialIdle={(int)activity}");
 
-    /// <summary>Round and round.</summary>
+    /// <summary>He walks from stop to stop, round and round.</summary>
     public Figure Walks(params Stop[] stops) => With(() => round = stops);
 
-    /// <summary>From each of these stops to any other, so that nobody can tell where he goes next.</summary>
+    /// <summary>He walks from any of these stops to any other, so that nobody can tell where he goes next.</summary>
     public Figure Wanders(params Stop[] stops) => Walks(stops).With(() => order = WayPointPath.PathType.Web);
 
-    /// <summary>When alarmed he runs there and is gone, which the mission counts as an "exit".</summary>
+    /// <summary>When alarmed, he runs there and disappears, which the mission counts as an "exit".</summary>
     public Figure FleesTo(Place door) => With(() => exit = door);
 
     /// <summary>Adds to the behaviour of his kind, or changes it.</summary>
     public Figure Behaving(string terms) => With(() => behaviour.Add(terms));
 
-    /// <summary>He has so many times the health of this mission's enemies.</summary>
+    /// <summary>He has this many times the health of the mission's other enemies.</summary>
     public Figure Tough(float times) => Behaving(FormattableString.Invariant($"sethealth:healthMultiplier={times}"));
 
     /// <summary>
-    /// One of so many of his shots hits; usually every second. The player heals after two seconds without a hit, so three
-    /// who hit with every sixth wear him down slowly, and two who hit with every second kill him in ten seconds.
+    /// One in this many of his shots hits; by default, every second. The player heals after two seconds without a hit:
+    /// three who hit with every sixth shot wear him down slowly, two who hit with every second kill him in ten seconds.
     /// </summary>
     public Figure HitsOneIn(int shots) => Behaving($"aimandfire:missOverride={shots}");
 
-    /// <summary>When alarmed he takes only cover whose name begins so.</summary>
+    /// <summary>When alarmed, he takes only cover whose name begins like this.</summary>
     public Figure TakesCover(string name) => Behaving($"enemyseekcover:coverWildcard={Script.CoverPrefix}{name}");
 
     /// <summary>He fights from where he stands.</summary>
     public Figure HoldsHisGround() => TakesCover("nowhere");
 
-    /// <summary>He isn't there until the script or a wave spawns him.</summary>
+    /// <summary>He appears only when the script or a wave spawns him.</summary>
     public Figure Later() => With(() => spawn.autoSpawn = false);
 
     /// <summary>He stands beside the player before and after the mission, and speaks a story's pages with "SPAWN:1".</summary>
@@ -107,7 +107,7 @@ public sealed class Figure(string name, string kind, string deckSet, string deck
 
     public Cue Reaches(int stop) => new(StopAt(stop), Messager_Constants.msgAI_ArriveAt);
 
-    /// <summary>His pause or his wait there is over.</summary>
+    /// <summary>His pause or wait at a stop is over.</summary>
     public Cue Leaves(int stop) => new(StopAt(stop), Messager_Constants.msgAI_PathGo);
 
     internal Figure Again() => Later().With(() => spawn.spawnType = SMk_Spawn.SMk_SpawnType.Continual);
@@ -118,7 +118,7 @@ public sealed class Figure(string name, string kind, string deckSet, string deck
         spawn.aiOverride = behaviour.Count == 0 ? "" : "+" + string.Join(' ', behaviour);
         if (exit is { } door)
             new CoverPoint(spawn.coverID = $"{name}_exit", door, SMk_Cover.SMk_CoverType.Exit).AddTo(data);
-        if (quarry is { } mark) // he takes it along as the player moves
+        if (quarry is { } mark) // the mark moves along with the player
             new CoverPoint($"{name}_mark", mark.Ahead(1), SMk_Cover.SMk_CoverType.Stand).AddTo(data);
         if (round.Length > 0)
             AddRound(data);
@@ -161,7 +161,7 @@ public sealed class Figure(string name, string kind, string deckSet, string deck
             Script.When(Reaches(index)).Then(new Effect(StopAt(index), "RECEIVER_ONMSG")).AddTo(data);
         foreach (var (index, stop) in round.Index().Where(stop => stop.Item.Kind == SMk_WayPointType.PauseConditional))
         {
-            // A waypoint holds him until its marker's condition is met. His arrival takes that back, and a timer meets it.
+            // A waypoint holds him until its marker's condition is met. His arrival resets that, and a timer meets it.
             var marker = StopAt(index);
             Script
                 .When(Reaches(index))
@@ -174,7 +174,7 @@ public sealed class Figure(string name, string kind, string deckSet, string deck
 
     SMk_Waypoint Waypoint(Stop stop, int index)
     {
-        // An action puts him onto its waypoint with a jerk, unless he is there already and turned as it is.
+        // An action snaps him onto its waypoint, unless he is there already and faces the right way.
         var isAction = stop.Kind == SMk_WayPointType.Action;
         var before = round[(index + round.Length - 1) % round.Length].Place.Position;
         var spot = isAction ? stop.Place with { Facing = Bearing.Yaw(stop.Place.Position - before) } : stop.Place;
@@ -186,7 +186,7 @@ public sealed class Figure(string name, string kind, string deckSet, string deck
                 isAction ? 0.15f
                 : stop.Kind == SMk_WayPointType.PassThrough ? 1
                 : 0.4f,
-            radius2 = stop.Kind == SMk_WayPointType.Interact ? 2 : 0, // within which it finds its interaction
+            radius2 = stop.Kind == SMk_WayPointType.Interact ? 2 : 0, // for finding its interaction
             behaviourFlags = stop.Kind == SMk_WayPointType.PauseConditional ? WPBehaviourFlags.FaceNodeDir : 0,
         };
         return spot.Mark(waypoint, StopAt(index));

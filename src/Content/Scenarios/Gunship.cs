@@ -1,21 +1,21 @@
 namespace Vaskel.Content.Scenarios;
 
 /// <summary>The boss's helicopter, which comes in from afar and then hovers at one post after another to fire.</summary>
-/// <param name="pilot">Whose death brings it down; see <see cref="Script.Driver"/>.</param>
-/// <param name="posts">The first is only where it comes from; given a curve to the second, it sets off along that at once.</param>
+/// <param name="pilot">The helicopter crashes when he dies; see <see cref="Script.Driver"/>.</param>
+/// <param name="posts">It comes from the first. If a curve leads to the second, it sets off along that at once.</param>
 public sealed class Gunship(string name, Figure pilot, Place crashSite, params Place[] posts) : ScenarioPart
 {
     readonly List<WayPointPath> paths = [];
-    string settings = ""; // of its paths, as its behaviour string has them
+    string settings = ""; // for its paths, in the form of its behaviour string
 
-    /// <summary>Between two posts, counted from 0, it flies a curve through these places and not straight.</summary>
+    /// <summary>Between two posts, counted from 0, it flies a curve through these places.</summary>
     public Gunship Flying(int from, int to, params Place[] through)
     {
         paths.Add(Path($"{Post(from)}>{Post(to)}", WayPointPath.PathType.Spline, [posts[from], .. through, posts[to]]));
         return this;
     }
 
-    /// <summary>From a post it may fly rounds through these places, firing, until it comes by again after some seconds.</summary>
+    /// <summary>From a post it may fly rounds through these places while firing, until the time is up.</summary>
     public Gunship Strafing(int post, float seconds, params Place[] through)
     {
         var run = Path($"{Post(post)}>Strafe", WayPointPath.PathType.SplineLoop, [posts[post], .. through]);
@@ -29,7 +29,7 @@ public sealed class Gunship(string name, Figure pilot, Place crashSite, params P
 
     string Gun => $"{name}_gun";
 
-    /// <summary>It fires for so many seconds at each post.</summary>
+    /// <summary>It fires for this many seconds at each post.</summary>
     public IEnumerable<Rule> Hovering(float seconds) =>
         Enumerable
             .Range(1, posts.Length - 1)
@@ -45,7 +45,7 @@ public sealed class Gunship(string name, Figure pilot, Place crashSite, params P
                     )
             );
 
-    /// <summary>From now on one in so many of its rounds hits.</summary>
+    /// <summary>From now on, one in this many of its rounds hits.</summary>
     public Effect HitsOneIn(int rounds) => new(Gun, $"BRAIN:aimandfire,setMissOverride,{rounds - 1}");
 
     internal override void AddTo(ScenarioData data)

@@ -1,7 +1,7 @@
 namespace Vaskel.Content.Scenarios;
 
-/// <summary>Shows the player a control of the screen with a line about it, and lets him do nothing else until he has used it.</summary>
-/// <param name="textKey">Its text begins with the element to point at, or with "bottomStrip".</param>
+/// <summary>Explains a control on the screen, and lets the player do nothing else until he has used it.</summary>
+/// <param name="textKey">The key's text begins with the element to point at, or with "bottomStrip".</param>
 public sealed class Lesson(Lesson.Subject subject, string textKey) : ScenarioPart
 {
     public enum Subject
@@ -11,7 +11,7 @@ public sealed class Lesson(Lesson.Subject subject, string textKey) : ScenarioPar
         Thermal,
     }
 
-    /// <summary>The world waits for him.</summary>
+    /// <summary>Whether the world waits for him.</summary>
     public bool Pauses { get; init; }
 
     string Marker => $"lesson{subject}";

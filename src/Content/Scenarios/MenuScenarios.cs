@@ -1,6 +1,6 @@
 namespace Vaskel.Content.Scenarios;
 
-/// <summary>What the menus take their figures from: the player, his spotter, his handler, and somebody who stands in for everybody else.</summary>
+/// <summary>The figures that menus show: the player, his spotter, his handler, and a stand-in for all others.</summary>
 sealed class MenuScenarios() : ScenariosPack(ScenarioInstance.MenuFolder)
 {
     public override IEnumerable<(string? Level, ScenarioData Data)> Scenarios() =>

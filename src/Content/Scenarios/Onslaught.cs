@@ -2,10 +2,10 @@ using static Vaskel.Content.Scenarios.Script;
 
 namespace Vaskel.Content.Scenarios;
 
-/// <summary>What an arena sends against the player: waves that grow, the last without end, and prizes that float among them.</summary>
-/// <param name="doors">Where its men come from.</param>
+/// <summary>What an arena sends against the player: growing waves, the last without end, and floating prizes.</summary>
+/// <param name="doors">Where the enemies come from.</param>
 /// <param name="prizes">Where prizes appear, one at a time.</param>
-/// <param name="decks">Who comes in each wave. The better paid they are, the later they should come.</param>
+/// <param name="decks">Who comes in each wave. The better an enemy pays, the later he should come.</param>
 public sealed class Onslaught(Place[] doors, Place[] prizes, params string[][] decks) : ScenarioPart
 {
     const float BetweenWaves = 2.5f; // seconds
@@ -13,7 +13,7 @@ public sealed class Onslaught(Place[] doors, Place[] prizes, params string[][] d
     const int FirstAtATime = 3;
     const int FirstInAll = 6;
 
-    /// <summary>What the radio says as each wave sets out.</summary>
+    /// <summary>What the radio says at the start of each wave.</summary>
     public string[] Calls { get; init; } = [];
 
     internal override void AddTo(ScenarioData data)
@@ -46,7 +46,7 @@ public sealed class Onslaught(Place[] doors, Place[] prizes, params string[][] d
         };
     }
 
-    // The more of them there are, the less each may hit, or nobody would last.
+    // The more attackers there are, the less often each may hit, or nobody would survive.
     static Figure Attacker(string name, string deck, int wave) =>
         Guard(name, deck).HitsOneIn(5 + 2 * wave).Behaving("arenadeathremoval:removalTime=4");
 }

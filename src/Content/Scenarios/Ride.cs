@@ -2,14 +2,14 @@ using static SMk_Waypoint;
 
 namespace Vaskel.Content.Scenarios;
 
-/// <summary>A vehicle that follows a route once, and those aboard.</summary>
-/// <param name="deck">One of the set "Vehicles".</param>
+/// <summary>A vehicle that follows a route once, and the people aboard.</summary>
+/// <param name="deck">A deck of the set "Vehicles".</param>
 /// <param name="route">It halts at the stops that are <see cref="Place.Waiting"/>.</param>
 public sealed class Ride(string name, string deck, params Stop[] route) : ScenarioPart
 {
-    const float Braking = 9; // metres before a halt, and after it until it has its speed again
-    const float RollingOut = 1.5f; // seconds that it goes on without its driver
-    const float Crawl = 0.12f; // of its speed; at none it would never quite arrive
+    const float Braking = 9; // metres before a halt, and also after it until the vehicle is at full speed again
+    const float RollingOut = 1.5f; // seconds that it rolls on without its driver
+    const float Crawl = 0.12f; // share of its speed; at 0 it would never quite arrive
 
     readonly SMk_Spawn spawn = new()
     {
@@ -30,13 +30,13 @@ public sealed class Ride(string name, string deck, params Stop[] route) : Scenar
 
     public string Name => name;
 
-    /// <summary>Brings in one that comes <see cref="Later"/>, with all aboard.</summary>
+    /// <summary>Brings in a vehicle that comes <see cref="Later"/>, with everybody aboard.</summary>
     public Effect[] SetsOff => [new(name, "SPAWN:SPAWN"), .. riders.Select(rider => Script.Spawn(rider.Who))];
 
-    /// <summary>The last of those whom it carries has got off.</summary>
+    /// <summary>The last of its soldiers has got off.</summary>
     public Cue IsEmpty => new(name, Messager_Constants.msgVEHICLE_Empty);
 
-    /// <summary>Has those whom it carries get off, one after the other: there, or where their driver is shot.</summary>
+    /// <summary>Its soldiers get off one after another: at this stop, or wherever their driver is shot.</summary>
     public IEnumerable<Rule> UnloadsAt(int stop) =>
         troops.Select(
             (soldier, i) =>
@@ -58,10 +58,10 @@ public sealed class Ride(string name, string deck, params Stop[] route) : Scenar
         return Seat(driver, "VEHICLE_DRIVER:Driver");
     }
 
-    /// <summary>In the back of a car, where he stays.</summary>
+    /// <summary>He sits in the back of a car, and stays there.</summary>
     public Ride Seating(Figure passenger) => Seat(passenger, "VEHICLE_PARENT:Seat2");
 
-    /// <summary>On the first seat, from the start.</summary>
+    /// <summary>The player sits on the first seat from the start.</summary>
     public Ride CarryingPlayer()
     {
         carriesPlayer = true;
@@ -75,20 +75,20 @@ public sealed class Ride(string name, string deck, params Stop[] route) : Scenar
         return this;
     }
 
-    /// <summary>It isn't there until it <see cref="SetsOff"/>.</summary>
+    /// <summary>The vehicle appears only when it <see cref="SetsOff"/>.</summary>
     public Ride Later()
     {
         spawn.autoSpawn = false;
         return this;
     }
 
-    /// <summary>On the bed of a truck, or in a boat.</summary>
+    /// <summary>They ride on the bed of a truck, or in a boat.</summary>
     public Ride Carrying(params Figure[] soldiers) => Seat(soldiers, "VEHICLE_PARENT");
 
-    /// <summary>In the doors of a helicopter, which sinks at each halt until its ropes reach the ground.</summary>
+    /// <summary>They ride in the doors of a helicopter, which sinks at halts until its ropes touch down.</summary>
     public Ride Roping(params Figure[] soldiers) => Seat(soldiers, "VEHICLE_ABSEILER");
 
-    /// <summary>Where a helicopter comes down if it is shot.</summary>
+    /// <summary>Where the helicopter comes down if it is shot.</summary>
     public Ride CrashesAt(Place site)
     {
         crashSite = site;

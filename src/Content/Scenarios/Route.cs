@@ -2,19 +2,19 @@ using static SMk_Waypoint;
 
 namespace Vaskel.Content.Scenarios;
 
-/// <summary>The way that the player walks by himself, once. He may shoot on it, and ends up looking as each place does.</summary>
-/// <param name="stops">The first is where he starts. He halts at those that are <see cref="Place.Waiting"/>, and at the last.</param>
+/// <summary>The way that the player walks by himself, once. He may shoot, and ends up facing as places do.</summary>
+/// <param name="stops">He starts at the first, and halts at <see cref="Place.Waiting"/> ones and at the last.</param>
 public sealed class Route(params Stop[] stops) : ScenarioPart
 {
     const string Name = "player_route";
-    const float Turning = 5; // metres before a stop from which he turns as it does
+    const float Turning = 5; // metres before a stop from which he turns to face its way
 
     /// <summary>Metres a second.</summary>
     public float Speed { get; init; } = 2.6f;
 
     public Place Start => stops[0].Place;
 
-    /// <summary>The marker of one of its stops, counted from 0.</summary>
+    /// <summary>The marker of one of the stops, counted from 0.</summary>
     public static string StopAt(int index) => $"{Name}_stop{index}";
 
     public static Cue Reaches(int stop) => new(StopAt(stop), Messager_Constants.msgAI_ArriveAt);
@@ -37,7 +37,7 @@ public sealed class Route(params Stop[] stops) : ScenarioPart
                 waypointList = [.. stops.Select(Waypoint)],
             }
         );
-        // A stop without a script of its own would hold nobody.
+        // A stop without a script of its own wouldn't hold anybody.
         foreach (var halt in stops.Index().Where(stop => stop.Item.Kind == SMk_WayPointType.PauseConditional))
             Script.When(Reaches(halt.Index)).Then(new Effect(StopAt(halt.Index), "RECEIVER_ONMSG")).AddTo(data);
     }

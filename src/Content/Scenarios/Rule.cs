@@ -1,12 +1,12 @@
 namespace Vaskel.Content.Scenarios;
 
-/// <summary>A word that a marker hears when something has happened.</summary>
+/// <summary>A word that a marker hears when something happens.</summary>
 public sealed record Cue(string Marker, string Word);
 
 /// <summary>Commands for a marker.</summary>
 public sealed record Effect(string Marker, string Commands);
 
-/// <summary>What is done when something has happened, every time that it does.</summary>
+/// <summary>What is done whenever something happens.</summary>
 public sealed class Rule(Cue cue) : ScenarioPart
 {
     float delay;
@@ -24,21 +24,21 @@ public sealed class Rule(Cue cue) : ScenarioPart
         return this;
     }
 
-    /// <summary>Nothing is done if that comes during the delay.</summary>
+    /// <summary>Does nothing if the other cue comes during the delay.</summary>
     public Rule Unless(Cue other)
     {
         calledOffBy = other;
         return this;
     }
 
-    /// <summary>Nothing is done until that has come.</summary>
+    /// <summary>Does nothing until the earlier cue has come.</summary>
     public Rule OnlyIf(Cue earlier)
     {
         gate = (earlier, Opens: true);
         return this;
     }
 
-    /// <summary>Nothing is done once that has come.</summary>
+    /// <summary>Does nothing once the other cue has come.</summary>
     public Rule OnlyBefore(Cue other)
     {
         gate = (other, Opens: false);
@@ -51,7 +51,7 @@ public sealed class Rule(Cue cue) : ScenarioPart
         return this;
     }
 
-    // Commands whose delays end together run last to first.
+    // Commands whose delays end at the same time run last to first.
     IEnumerable<Effect> InOrder() =>
         delay > 0
             ? effects
@@ -80,7 +80,7 @@ public sealed class Rule(Cue cue) : ScenarioPart
         Rest(new(counter, Messager_Constants.msgCOUNTER_Expires), gate).AddTo(data);
     }
 
-    // A counter that each cue runs out and sets to 1 again. While it is 0, it hears nothing.
+    // A counter that each cue runs out and resets to 1. While the counter is 0, cues do nothing.
     void AddGate(ScenarioData data, Cue other, bool opens)
     {
         var marker = $"gate{data.emptyMarkUps.Count}";
@@ -96,7 +96,7 @@ public sealed class Rule(Cue cue) : ScenarioPart
         Rest(passed, gate: null).AddTo(data);
     }
 
-    /// <summary>What remains to be done of this rule once a marker of its own has said so.</summary>
+    /// <summary>The rest of this rule, to be done when a marker of its own says so.</summary>
     Rule Rest(Cue own, (Cue, bool)? gate) =>
         new Rule(own)
         {

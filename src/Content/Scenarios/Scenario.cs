@@ -2,38 +2,38 @@ using System.Collections;
 
 namespace Vaskel.Content.Scenarios;
 
-/// <summary>Something that a scenario puts into its level, or has happen there.</summary>
+/// <summary>Something that a scenario puts into its level, or makes happen there.</summary>
 public abstract class ScenarioPart
 {
     internal abstract void AddTo(ScenarioData data);
 }
 
-/// <summary>A mission's people, places and script, as a list of parts. <see cref="Script"/> has the words for them.</summary>
+/// <summary>A mission's people, places and script, as a list of parts. Its words are in <see cref="Script"/>.</summary>
 /// <param name="id">Ends with a number up to 100.</param>
-/// <param name="player">Where he stands.</param>
-/// <param name="secondsUntilAlarm">If he hasn't fired by then.</param>
+/// <param name="player">Where the player stands.</param>
+/// <param name="secondsUntilAlarm">When the alarm is raised if he hasn't fired by then.</param>
 public sealed class Scenario(string id, Place player, float secondsUntilAlarm = 0) : IEnumerable<ScenarioPart>
 {
-    /// <summary>The marker that hears what concerns the whole level.</summary>
+    /// <summary>The marker that hears about the whole level.</summary>
     public const string LevelMarker = "Level";
 
     public const string PlayerMarker = "player";
 
-    /// <summary>For a mission in which he may take all the time that he wants.</summary>
+    /// <summary>For a mission in which the player may take as long as he likes.</summary>
     public const float UntilAShot = 1_000_000;
 
-    /// <summary>Whoever has less is in a hurry from the start, and needs nobody to tell him.</summary>
+    /// <summary>A player with less time is in a hurry from the start, and needs no warning.</summary>
     const float LeastToBeWarned = 60;
 
     readonly List<ScenarioPart> parts = [];
 
-    /// <summary>How often the script must say that an objective is met.</summary>
+    /// <summary>How often the script must report that an objective is met.</summary>
     public int Objectives { get; init; } = 1;
 
-    /// <summary>The level's <see cref="Sections"/> that are there in this mission.</summary>
+    /// <summary>The level's <see cref="Sections"/> that are shown in this mission.</summary>
     public string[] Shows { get; init; } = [];
 
-    /// <summary>For a scenario that has settings too, beside which its parts can't simply be listed.</summary>
+    /// <summary>For scenarios that also have settings, beside which parts can't simply be listed.</summary>
     public IEnumerable<ScenarioPart> Parts
     {
         get => parts;
@@ -65,7 +65,7 @@ public sealed class Scenario(string id, Place player, float secondsUntilAlarm = 
 
     IEnumerator IEnumerable.GetEnumerator() => GetEnumerator();
 
-    /// <summary>The first of the display's four marks has just filled, and he may think that somebody has seen him.</summary>
+    /// <summary>The first of the display's four marks has filled, and the player may think he has been seen.</summary>
     Rule ExplainAlert() =>
         Script
             .When(Script.Start)

@@ -2,13 +2,13 @@ using System.Text;
 
 namespace Vaskel.Content.Scenarios;
 
-/// <summary>The scenarios of one region, in the buckets in which the server hands them out. Each region has one heir.</summary>
-/// <param name="region">Such as "RegionSHP".</param>
+/// <summary>The scenarios of a region, in the buckets that the server hands out. Each region has a subclass.</summary>
+/// <param name="region">The region's id, such as "RegionSHP".</param>
 public abstract class ScenariosPack(string region) : Pack($"scenarios-{region}")
 {
     public string Region => region;
 
-    /// <summary>Each with the scene that has its navigation mesh, such as "Valley"; none for one in which nobody walks.</summary>
+    /// <summary>Each scenario with the scene of its navigation mesh, such as "Valley"; null if nobody walks.</summary>
     public abstract IEnumerable<(string? Level, ScenarioData Data)> Scenarios();
 
     public override void Fill(PackWriter pack)

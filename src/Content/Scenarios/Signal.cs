@@ -1,6 +1,6 @@
 namespace Vaskel.Content.Scenarios;
 
-/// <summary>A word of the script's own, for something that can come about in several ways.</summary>
+/// <summary>A word of the script's own, for something that can happen in several ways.</summary>
 public sealed class Signal(string name) : ScenarioPart
 {
     public Effect Give => new(name, "GO");

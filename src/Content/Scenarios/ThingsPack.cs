@@ -1,6 +1,6 @@
 namespace Vaskel.Content.Scenarios;
 
-/// <summary>Things that scenarios spawn as they do people, or with them.</summary>
+/// <summary>Things that scenarios spawn, either like people or with them.</summary>
 sealed class ThingsPack() : Pack("things")
 {
     public override void Fill(PackWriter pack)

@@ -1,18 +1,18 @@
 namespace Vaskel.Content.Scenarios;
 
-/// <summary>Keeps so many in the level at a time, until so many have come in all. It waits until the script starts it.</summary>
+/// <summary>Keeps this many figures in the level until all have come. It waits until the script starts it.</summary>
 /// <param name="figures">Each of them comes again and again.</param>
 public sealed class Wave(string name, int atATime, int inAll, params Figure[] figures) : ScenarioPart
 {
-    /// <summary>Seconds between one and the next.</summary>
+    /// <summary>Seconds between two figures.</summary>
     public float Interval { get; init; } = 1;
 
-    /// <summary>Where they appear, in shuffled order; without any, each at his own place.</summary>
+    /// <summary>Where the figures appear, in shuffled order; if empty, each appears at his own place.</summary>
     public Place[] Doors { get; init; } = [];
 
     public string Name => name;
 
-    /// <summary>The last of them is dead or gone.</summary>
+    /// <summary>The last of the wave's figures is dead or gone.</summary>
     public Cue IsOver => new(name, Messager_Constants.msgTIMER_Expire);
 
     internal override void AddTo(ScenarioData data)

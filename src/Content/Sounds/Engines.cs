@@ -1,12 +1,12 @@
 namespace Vaskel.Content.Sounds;
 
-/// <summary>Machines that run. All but the starts and stops loop.</summary>
+/// <summary>Running machines. All but the starts and stops loop.</summary>
 static class Engines
 {
-    const float Blend = 0.5f; // seconds, in which noise closes its loop and filters settle
+    const float Blend = 0.5f; // seconds for noise to close its loop and for filters to settle
 
-    /// <summary>A piston engine: one small explosion after the other, through an exhaust.</summary>
-    /// <param name="seconds">A whole number of turns, each of two strokes.</param>
+    /// <summary>A piston engine: one small explosion after another, through an exhaust.</summary>
+    /// <param name="seconds">A whole number of turns, each with two strokes.</param>
     public static Wave Motor(float seconds, float strokesASecond)
     {
         var strokes = Wave.Noise(seconds + Blend, 1)

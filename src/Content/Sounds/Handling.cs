@@ -5,13 +5,13 @@ static class Handling
 {
     static readonly float[] steel = [1, 1.52f, 2.31f, 3.42f, 4.61f, 6.2f];
 
-    /// <summary>One part that meets another.</summary>
+    /// <summary>One part that strikes another.</summary>
     public static Wave Click(int take, float hertz, float ring = 0.05f) =>
         Wave.Struck(hertz, ring, steel) * 0.3f
         + Wave.Noise(0.012f, take).HighPass(2000).Dying(0.008f) * 0.8f
         + Wave.Noise(0.03f, take + 1).Band(hertz * 0.35f, 1.2f).Fitted(0.5f).Dying(0.022f);
 
-    /// <summary>Metal that runs in a groove.</summary>
+    /// <summary>Metal that slides in a groove.</summary>
     public static Wave Slide(int take) =>
         Wave.Noise(0.12f, take).Band(time => 2600 + 14000 * time, 2.5f).Swelling(0.03f, 0.05f)
         + Click(take + 1, 1900).At(0.11f);
@@ -35,7 +35,7 @@ static class Handling
             + Cloth(take + 2, 0.5f).At(0.3f) * 0.35f
         ).Fitted(0.4f);
 
-    /// <summary>It finds the well, slides, and gets a slap to be sure.</summary>
+    /// <summary>The magazine finds the well, slides in, and gets a slap to make sure.</summary>
     public static Wave MagazineIn(int take) =>
         (
             Click(take, 900, 0.07f) * 0.8f
@@ -65,7 +65,7 @@ static class Handling
             0.4f
         );
 
-    /// <summary>The ratchet of a scope's ring.</summary>
+    /// <summary>The ratchet on a scope's ring.</summary>
     public static Wave ScopeClick(int take) => Click(take, 3600, 0.018f).Fitted(0.25f);
 
     /// <summary>Sleeves and straps.</summary>

@@ -5,7 +5,7 @@ static class Highlands
 {
     const float Mains = 50; // hertz
 
-    /// <summary>Wind that finds a note in rails and wires.</summary>
+    /// <summary>Wind that sings in rails and wires.</summary>
     public static Wave Howl(float seconds)
     {
         var gusts = Wave.Slowly(2.8f, 31);
@@ -36,7 +36,7 @@ static class Highlands
         var hum =
             Wave.Tone(Mains, seconds) * 0.7f
             + Wave.Tone(2 * Mains, seconds) * 0.5f
-            + Wave.Tone(6 * Mains + 1, seconds) * 0.6f; // for speakers that don't reach so low
+            + Wave.Tone(6 * Mains + 1, seconds) * 0.6f; // for speakers that can't play the lowest tones
         var air = Wave.Noise(seconds + 1, 35)
             .Band(700, 0.8f)
             .Fitted(0.9f)
@@ -44,7 +44,7 @@ static class Highlands
         return (hum + air.Looped(1)).Fitted(0.35f);
     }
 
-    /// <summary>In a large hall in which nothing else moves.</summary>
+    /// <summary>Drips in a large hall where nothing else moves.</summary>
     public static Wave Drips(float seconds)
     {
         var chance = new Random(36);

@@ -11,7 +11,7 @@ static class Impacts
             + Wave.Struck(627 * Tuned(take) / size, 1.6f, 1, 2.14f) * 0.6f // a plate is never quite round, so its tones beat
         ).Fitted(0.7f);
 
-    /// <summary>A church bell, with the minor third that tells it from a plate.</summary>
+    /// <summary>A church bell, with the minor third that distinguishes it from a plate.</summary>
     public static Wave Bell() =>
         (
             Wave.Noise(0.02f, 1).HighPass(1500).Dying(0.012f) * 0.5f
@@ -70,7 +70,7 @@ static class Impacts
             ) * 0.3f
         ).Fitted(0.6f);
 
-    /// <summary>A slap on the surface, then the column that falls back in drops.</summary>
+    /// <summary>A slap on the surface, then the column of water falls back in drops.</summary>
     public static Wave Water(int take) =>
         (
             Wave.Noise(0.06f, take).Band(1500, 0.6f).Fitted().Dying(0.04f)
@@ -100,7 +100,7 @@ static class Impacts
             + Handling.Click(take + 4, 2100, 0.05f).At(0.58f) * 0.12f
         ).Fitted(0.6f);
 
-    /// <summary>No two boards or plates are quite alike.</summary>
+    /// <summary>No two boards or plates sound quite alike.</summary>
     static float Tuned(int take) => 0.92f + 0.16f * new Random(take).NextSingle();
 
     static Wave Thud(int take) =>

@@ -1,9 +1,9 @@
 namespace Vaskel.Content.Sounds;
 
-/// <summary>The sounds of menus and of what is shown over the game: short, dry and never tiring.</summary>
+/// <summary>The sounds of menus and of the display over the game: short, dry and never tiring.</summary>
 static class Interface
 {
-    /// <summary>A small, clean tick. The pitch says what kind of button it was.</summary>
+    /// <summary>A small, clean tick. Its pitch says what kind of button it was.</summary>
     public static Wave Tick(float hertz) =>
         (
             Wave.Glide(hertz * 1.4f, hertz, 0.05f).Dying(0.045f)
@@ -11,7 +11,7 @@ static class Interface
             + Wave.Noise(0.004f).HighPass(3000).Dying(0.004f) * 0.5f
         ).Fitted(0.35f);
 
-    /// <summary>Ticks that go up or down, for something that opens, closes, or changes.</summary>
+    /// <summary>Ticks that go up or down, for something that opens, closes or changes.</summary>
     public static Wave Steps(params ReadOnlySpan<float> hertz)
     {
         var result = Wave.Silence(0);
@@ -20,14 +20,14 @@ static class Interface
         return result.Fitted(0.35f);
     }
 
-    /// <summary>Good news: bells, one after the other.</summary>
+    /// <summary>Good news: a series of bells.</summary>
     public static Wave Chime(string notes)
     {
         var bells = Notes.Play(notes, 0.11f, (hertz, _) => Instruments.Bell(hertz, 1.1f));
         return (bells + bells.Answer(0.9f, 1, 5000) * 0.3f).Fitted(0.4f);
     }
 
-    /// <summary>No: two low, rough tones.</summary>
+    /// <summary>A refusal: two low, rough tones.</summary>
     public static Wave Refusal()
     {
         var buzz = (Wave.Saw(110, 0.12f) + Wave.Saw(220, 0.12f)).LowPass(1400).Swelling(0.005f, 0.03f);
@@ -70,7 +70,7 @@ static class Interface
         ).Fitted(0.6f);
     }
 
-    /// <summary>A device that wakes or goes to sleep.</summary>
+    /// <summary>A device that switches on or off.</summary>
     public static Wave Device(bool on) =>
         (
             (on ? Wave.Glide(300, 2400, 0.25f) : Wave.Glide(2400, 260, 0.25f)).Swelling(0.01f, 0.15f) * 0.5f
@@ -100,7 +100,7 @@ static class Interface
     public static Wave SlowTime(float beatsASecond)
     {
         const float seconds = 4;
-        // Its octaves are there for speakers that don't reach so low.
+        // The octaves are for speakers that can't play the lowest tones.
         var hum =
             (Wave.Saw(55, seconds + 1) + Wave.Saw(55.5f, seconds + 1)).LowPass(260).Cut(1, seconds)
             + (Wave.Tone(110, seconds) + Wave.Tone(220.5f, seconds) + Wave.Tone(330.5f, seconds) * 0.6f) * 0.5f;

@@ -1,6 +1,6 @@
 namespace Vaskel.Content.Sounds;
 
-// The same tunes above the snow line: bells where the valley has its guitar.
+// The same tunes above the snow line, with bells where the valley has its guitar.
 static partial class Music
 {
     const float March = 60 / 138f;
@@ -45,7 +45,7 @@ static partial class Music
             .Fitted(0.6f);
     }
 
-    /// <summary>The title's tune at last, at a run.</summary>
+    /// <summary>The title's tune at last, played fast.</summary>
     public static Stereo Commander()
     {
         const string tune = $"{Answer} | {Tune} | {High} | {Answer}";

@@ -1,6 +1,6 @@
 namespace Vaskel.Content.Sounds;
 
-// The port's: the same key, in the three beats of a song for hauling, with a bell for the guitar.
+// The port's music: the same key, in the three beats of a shanty, with a bell in place of the guitar.
 static partial class Music
 {
     public static Stereo HarbourTension()

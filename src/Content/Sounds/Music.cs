@@ -1,11 +1,11 @@
 namespace Vaskel.Content.Sounds;
 
-/// <summary>A guitar and someone who whistles, in dry, open country; drums when it gets serious. Written in D minor.</summary>
+/// <summary>A guitar and a whistler in dry, open country; drums when it gets serious. Written in D minor.</summary>
 static partial class Music
 {
     const float Beat = 60 / 92f;
 
-    // One bar for each chord, four beats a bar.
+    // One chord for each bar, four beats a bar.
     const string FirstHalf = "Dm Bb F C | Dm F C Dm";
     const string OpenEnd = "Dm Bb F C | Gm F A Dm";
     const string Middle = "F C Gm Dm | Bb F A A";
@@ -76,7 +76,7 @@ static partial class Music
             .Fitted(0.5f);
     }
 
-    /// <summary>They know that someone is there. The call comes twice, then the drums leave it alone, and drive it back.</summary>
+    /// <summary>The enemies know that somebody is there. The call comes twice, then the drums drown it.</summary>
     public static Stereo Alarm()
     {
         const float quick = 60 / 132f;
@@ -112,11 +112,11 @@ static partial class Music
 
     public static Stereo Lost() => Sting("D4+F4+A4:2 C4+E4:2 D3+F3+A3:5", "D2:2 C2:2 D2:5", "1...1...");
 
-    /// <summary>For a reward; the better it is, the more notes and the higher.</summary>
-    /// <param name="rank">0 for a common one to 4 for the rarest.</param>
+    /// <summary>For a reward; the better it is, the more and the higher the notes.</summary>
+    /// <param name="rank">From 0 for a common reward to 4 for the rarest.</param>
     public static Stereo Reward(int rank)
     {
-        string[] climb = ["D5", "A5", "D6", "G6", "A6"]; // no third, so that it suits whatever plays
+        string[] climb = ["D5", "A5", "D6", "G6", "A6"]; // no third, so that it fits whatever music plays
         var notes = string.Join(' ', climb.Take(rank + 1).Select(note => note + ":0.25")) + " D4+A4+D5:2";
         return (
             Notes.Play(notes, 0.5f, Instruments.Bell).From(0.1f)
@@ -158,7 +158,7 @@ static partial class Music
             Instruments.Bass
         );
 
-    /// <param name="pattern">A bar in eighths: "1" for a stroke, "." for none.</param>
+    /// <param name="pattern">A bar in eighths: "1" for a stroke, "." for a rest.</param>
     static Wave Drums(int bars, string pattern, float beat = Beat)
     {
         var bar = string.Join(' ', pattern.Select(stroke => stroke == '1' ? "F2:0.5" : "-:0.5"));

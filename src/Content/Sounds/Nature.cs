@@ -3,7 +3,7 @@ namespace Vaskel.Content.Sounds;
 /// <summary>What is heard when nobody shoots. All of it loops.</summary>
 static class Nature
 {
-    /// <summary>Air over open land: gusts that rise in pitch as they rise in strength.</summary>
+    /// <summary>Air over open land: gusts whose pitch rises with their strength.</summary>
     public static Wave Wind(float seconds, int take)
     {
         var gusts = Wave.Slowly(2.3f, take);
@@ -12,7 +12,7 @@ static class Nature
         return (low + high).Shaped(time => 0.35f + 0.65f * gusts(time)).Looped(2).Fitted(0.4f);
     }
 
-    /// <summary>Leaves that move when the wind does.</summary>
+    /// <summary>Leaves that rustle when the wind blows.</summary>
     public static Wave Leaves(float seconds, int take) =>
         Wave.Noise(seconds + 2, take)
             .HighPass(2400)

@@ -12,7 +12,7 @@ static class Seaside
             .Looped(2)
             .Fitted(0.35f);
 
-    /// <summary>A horn far down the fjord, once in so many seconds.</summary>
+    /// <summary>A horn far down the fjord, once in the given time.</summary>
     public static Wave Ship(float seconds)
     {
         var horn = Horn();
@@ -57,7 +57,7 @@ static class Seaside
             )
             .Cut(0, seconds) * 0.07f;
 
-    /// <summary>A bar is thrown back, and a hinge complains.</summary>
+    /// <summary>A bar is thrown back, and a hinge creaks.</summary>
     public static Wave SteelDoor(int take) =>
         (
             Impacts.Plate(take, 1).Faster(0.4f).Cut(0, 1.2f).Dying(1.2f)

@@ -1,9 +1,9 @@
 namespace Vaskel.Content.Sounds;
 
-/// <summary>Firearms: the shot as it is close by, and what the land answers.</summary>
+/// <summary>Firearms: the shot as heard close by, and the echo of the land.</summary>
 static class Shots
 {
-    /// <param name="weight">1 for a rifle, less for a pistol, more for what needs a mount.</param>
+    /// <param name="weight">1 for a rifle, less for a pistol, more for a mounted gun.</param>
     public static Wave Shot(int take, float weight)
     {
         var pitch = 1 / MathF.Sqrt(weight);
@@ -15,7 +15,7 @@ static class Shots
         return close.Echo(0.0065f, 0.4f, 2500).Driven(1.8f).HighPass(35).Swelling(0.0002f, 0.1f).Fitted();
     }
 
-    /// <summary>Automatic fire that goes on and on. Loops.</summary>
+    /// <summary>Continuous automatic fire. Loops.</summary>
     public static Wave Burst(float weight, float shotsASecond)
     {
         const int shots = 8;
@@ -31,7 +31,7 @@ static class Shots
         return (cough + thump + Handling.Slide(take).At(0.03f) * 0.25f).Fitted(0.5f);
     }
 
-    /// <summary>Hills far away: the shot rolls from one to the next.</summary>
+    /// <summary>Distant hills: the shot rolls from one to the next.</summary>
     public static Wave ValleyTail(int take)
     {
         var shot = Shot(take, 1).HighPass(150).LowPass(1800);
@@ -41,7 +41,7 @@ static class Shots
             .Fitted(0.5f);
     }
 
-    /// <summary>Walls near by: quick, hard answers.</summary>
+    /// <summary>Walls close by: quick, hard echoes.</summary>
     public static Wave TownTail(int take)
     {
         var shot = Shot(take, 1).HighPass(180).LowPass(4200);
@@ -49,11 +49,11 @@ static class Shots
         return (shot.Answer(1.3f, 1.2f, 3200) * 1.5f + walls * 0.3f).Swelling(0.005f, 0.3f).Fitted(0.55f);
     }
 
-    /// <summary>Open country with trees: soft, and soon gone.</summary>
+    /// <summary>Open country with trees: a soft, short echo.</summary>
     public static Wave OpenTail(int take) =>
         Shot(take, 1).HighPass(150).LowPass(2200).Answer(1.5f, 2, 1700).Swelling(0.01f, 0.4f).Fitted(0.45f);
 
-    /// <summary>A bullet that passes close by: its own small bang, then air closing behind it.</summary>
+    /// <summary>A bullet that passes close by: its own small bang, then the air closing behind it.</summary>
     public static Wave FlyBy(int take) =>
         (
             Wave.Noise(0.03f, take).HighPass(2500).Dying(0.02f)

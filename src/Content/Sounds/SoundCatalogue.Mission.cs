@@ -17,7 +17,7 @@ public static partial class SoundCatalogue
             Shot("Wpn/PLR/Shot_Pistol", weight: 0.55f, volume: 0.7f),
             Placed("Wpn/PLR/Shot_Suppressed", 4, 150, [Any(3, Shots.Suppressed, 2.2f), .. Land(4, 0.2f)]),
             .. Burst("Wpn/PLR/Shot_Auto", weight: 0.7f, shotsASecond: 9),
-            Shot("Wpn/PLR/Shot_Auto_Single", weight: 0.7f, volume: 0.8f), // a mission's last one, whose loop nobody would end
+            Shot("Wpn/PLR/Shot_Auto_Single", weight: 0.7f, volume: 0.8f), // a last shot: nobody would end its loop
             Shot("Wpn/NME/Shot_Rifle", weight: 0.9f, volume: 0.7f, near: 30, land: 0.6f),
             Shot("Wpn/NME/Shot_VaskelRifle", weight: 1.4f, volume: 0.9f, near: 70, land: 0.6f),
             .. Burst("Wpn/NME/Shot_MiniGun", weight: 0.9f, shotsASecond: 14),
@@ -35,7 +35,7 @@ public static partial class SoundCatalogue
             Flat("Wpn/Foley/Gen_Switch_Weapon", Ingame, Any(2, Handling.Switch, 0.6f)),
         ];
 
-        // A shot close by, and what the surroundings answer.
+        // A shot close by, and the echo of the surroundings.
         Func<SoundEvent> Shot(string name, float weight, float volume, float near = 20, float land = 1) =>
             Placed(name, near, 1200, [Any(4, take => Shots.Shot(take, weight), volume), .. Land(near, land)]);
 
@@ -46,7 +46,7 @@ public static partial class SoundCatalogue
                 Placed(name + "_Release", 20, 1200, Land(20)),
             ];
 
-        // The land's answer carries further than the shot, by which one hears how far away that was.
+        // The echo carries further than the shot, which tells the player how far away it was.
         Func<SoundLayer>[] Land(float near, float volume = 1) =>
             [
                 In("Default", Any(open, 0.75f * volume).Within(2 * near)),
@@ -57,7 +57,7 @@ public static partial class SoundCatalogue
 
     static IEnumerable<Func<SoundEvent>> Hits() =>
         [
-            Placed("Hit/Plate", 25, 900, Any(3, take => Impacts.Plate(take, 1), 2)), // rings out over the shot that hit it
+            Placed("Hit/Plate", 25, 900, Any(3, take => Impacts.Plate(take, 1), 2)), // heard over the shot that hit it
             Placed("Hit/Bell", 40, 1500, Once(Impacts.Bell)),
             Impact("Metal", 6, 200, Any(3, take => Impacts.Plate(take, 0.5f).Cut(0, 0.5f).Dying(0.5f))),
             Impact("Ricochet", 6, 200, Any(4, Impacts.Ricochet)),
@@ -71,7 +71,7 @@ public static partial class SoundCatalogue
             Flat("Explosion/Barrel_KILLCAM", IngameHud, Once(() => Shots.Explosion(3, 1).Faster(0.6f))),
         ];
 
-    /// <summary>What a bullet hits. The pellets of one shot are heard as one, or they would drown it.</summary>
+    /// <summary>What a bullet hits. The pellets of one shot sound as one, or they would drown it.</summary>
     static Func<SoundEvent> Impact(string on, float near, float far, Func<SoundLayer> layer) =>
         Placed($"Hit/{on}", near, far, layer).Apart(0.04f);
 
@@ -114,11 +114,11 @@ public static partial class SoundCatalogue
             Placed("Veh/Helicopter", 30, 900, Loop(() => Engines.Helicopter(3))),
         ];
 
-    /// <summary>What a mission's surroundings sound like, all around the player.</summary>
+    /// <summary>The sound of a mission's surroundings, all around the player.</summary>
     static Func<SoundEvent> Ambience(string name, params IEnumerable<Func<SoundLayer>>[] parts) =>
         Flat(name, Ingame, [.. parts.SelectMany(part => part)]).Stopping(0.5f);
 
-    /// <summary>Up to speed, round and round, and down when the game lets go.</summary>
+    /// <summary>Spins up, loops, and spins down when the game stops it.</summary>
     static Func<SoundEvent> Spin(string name) =>
         () =>
         {
@@ -134,7 +134,7 @@ public static partial class SoundCatalogue
             return spin;
         };
 
-    /// <summary>Soft steps that get harder as the player walks faster.</summary>
+    /// <summary>Soft steps that get louder as the player walks faster.</summary>
     static Func<SoundEvent> Footstep(string name, int foot) =>
         Flat(
             name,
@@ -147,7 +147,7 @@ public static partial class SoundCatalogue
             }
         );
 
-    /// <summary>An engine that turns faster with the vehicle's speed.</summary>
+    /// <summary>An engine that speeds up with the vehicle.</summary>
     static Func<SoundLayer> Driven(Func<Wave> make, float volume = 0.75f) =>
         () =>
         {

@@ -9,7 +9,7 @@ public static partial class SoundCatalogue
             Tick("Hud/ButtonPress", 1100),
             Tick("Hud/Back", 820),
             Tick("Hud/MenuScroll", 1900),
-            Tick("Hud/Tally", 2100).Apart(0.07f), // else numbers that count up buzz
+            Tick("Hud/Tally", 2100).Apart(0.07f), // otherwise numbers that count up would buzz
             Tick("Hud/Timer", 950),
             Tick("Hud/Info", 1500),
             Tick("Hud/WeaponSelect", 1000),
@@ -97,12 +97,12 @@ public static partial class SoundCatalogue
             ),
         ];
 
-        // The title's music waits until it is over, and then begins.
+        // The title's music waits for the end of this, and then begins.
         Func<SoundEvent> Result(string name, Func<Sound> make) =>
             Flat(name, Scenes, Once(make, 0.6f)).Stopping(0.3f).Holding("Mute_Title");
     }
 
-    /// <summary>Music that goes on under the game.</summary>
+    /// <summary>Music that plays under the game.</summary>
     static Func<SoundEvent> Track(string name, Func<Stereo> make, float volume) =>
         Track(name, () => make().ToLoop(), volume);
 

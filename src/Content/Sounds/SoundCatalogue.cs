@@ -2,22 +2,22 @@ using System.Collections.Concurrent;
 
 namespace Vaskel.Content.Sounds;
 
-/// <summary>Every sound event of the game: what is heard under which name, in which group, from how far.</summary>
+/// <summary>Every sound event of the game: its sound, name and group, and how far it is heard.</summary>
 public static partial class SoundCatalogue
 {
-    // Groups that the game sets by name. What is paused with "Group/All" is the mission; menus can still be heard then.
+    // Groups that the game sets by name. Pausing "Group/All" pauses the mission; menus can still be heard.
     const string Ingame = "Group/Sfx_Ingame";
     const string IngameHud = "Group/Sfx_Ingame_Hud";
     const string Song = "Group/Music";
     const string Menus = "Group/SfxMaster";
     const string Stings = "Group/MusicSfxMaster";
-    const string Scenes = "Group/MusicScenes"; // music that belongs to a scene and takes the place of the song
+    const string Scenes = "Group/MusicScenes"; // music that belongs to a scene and replaces the song
 
-    // How loud music is under a mission, where the weapons lead.
+    // How loud music is during a mission, where the weapons matter more.
     const float Calm = 0.15f;
     const float Alarmed = 0.23f;
 
-    /// <summary>Makes all sounds. That takes some seconds of work for all processors.</summary>
+    /// <summary>Makes all sounds. It takes all processors some seconds.</summary>
     public static SoundBank Build() =>
         new()
         {
@@ -37,9 +37,9 @@ public static partial class SoundCatalogue
             [
                 Preset("Duck_Music", (Song, 0.35f)),
                 Preset("Duck_Sfx", (Ingame, 0.4f)),
-                Preset("Mute_Music", comes: 0.2f, lasts: 6, (Song, 0)), // for a bullet's flight; nobody switches it off after that
+                Preset("Mute_Music", comes: 0.2f, lasts: 6, (Song, 0)), // for a bullet's flight; ends by itself
                 Preset("Mute_Sfx", (Ingame, 0)),
-                Preset("MissionFail", comes: 1.5f, lasts: 0, (Ingame, 0.3f), (Song, 0.2f)), // what lost it is still to be heard
+                Preset("MissionFail", comes: 1.5f, lasts: 0, (Ingame, 0.3f), (Song, 0.2f)), // the cause stays audible
                 Preset("Fade_Music", comes: 1, lasts: 0, (Song, 0)),
                 Preset("Mute_Title", comes: 0, lasts: 0, (Song, 0)),
             ],
@@ -65,7 +65,7 @@ public static partial class SoundCatalogue
         return made;
     }
 
-    /// <summary>After the event; a sound that several use, after the first of them.</summary>
+    /// <summary>Names sounds after the event that uses them, or the first such event.</summary>
     static void NameSounds(SoundEvent posted)
     {
         var number = 0;
@@ -79,7 +79,7 @@ public static partial class SoundCatalogue
     static SoundPreset Preset(string name, params (string Group, float Volume)[] volumes) =>
         Preset(name, 0.2f, 0, volumes);
 
-    /// <param name="comes">Seconds until it holds, and until it is gone.</param>
+    /// <param name="comes">How many seconds the preset takes to come, and to go.</param>
     static SoundPreset Preset(string name, float comes, float lasts, params (string Group, float Volume)[] volumes) =>
         new()
         {
@@ -92,8 +92,8 @@ public static partial class SoundCatalogue
             ],
         };
 
-    /// <summary>Something in the level, that is heard from where it is.</summary>
-    /// <param name="near">Metres up to which it is as loud as can be.</param>
+    /// <summary>Something in the level that is heard from its place.</summary>
+    /// <param name="near">Metres up to which it has its full volume.</param>
     static Func<SoundEvent> Placed(string name, float near, float far, params Func<SoundLayer>[] layers) =>
         () =>
         {
@@ -123,7 +123,7 @@ public static partial class SoundCatalogue
     static Lazy<Sound[]> Takes(int count, Func<int, Wave> make) =>
         new(() => [.. Enumerable.Range(1, count).Select(take => make(take * 1000).Trimmed().ToSound())]);
 
-    /// <summary>One of several takes, each time a little different.</summary>
+    /// <summary>Plays one of several takes, each time a little differently.</summary>
     static Func<SoundLayer> Any(Lazy<Sound[]> takes, float volume = 1) =>
         () =>
             new()
@@ -156,7 +156,7 @@ public static partial class SoundCatalogue
 
     static Func<SoundLayer> Loop(Func<Stereo> make, float volume = 1) => Loop(() => make().ToLoop(), volume);
 
-    /// <summary>Something all around: a loop of which each ear hears another part.</summary>
+    /// <summary>Something all around the player: a loop of which each ear hears a different part.</summary>
     static IEnumerable<Func<SoundLayer>> Around(Func<Wave> make, float volume)
     {
         var sound = new Lazy<Sound>(() => make().ToLoop());
@@ -171,14 +171,14 @@ public static partial class SoundCatalogue
             };
     }
 
-    /// <summary>What the surroundings answer to the same thing, done several times.</summary>
+    /// <summary>The echoes of several takes of the same thing.</summary>
     static Lazy<Sound[]> Answers(int count, Func<int, Wave> make) =>
         new(() => [.. Enumerable.Range(1, count).Select(take => Answer(make, take * 1000).Trimmed().ToSound())]);
 
-    /// <summary>From no side: each ear hears a take of its own.</summary>
+    /// <summary>Comes from no direction: each ear hears a take of its own.</summary>
     static Stereo Answer(Func<int, Wave> make, int take) => new(make(take), make(take + 500));
 
-    /// <param name="metres">Up to which this layer is as loud as can be, whatever the others are.</param>
+    /// <param name="metres">The distance up to which this layer has its full volume, whatever the others do.</param>
     static Func<SoundLayer> Within(this Func<SoundLayer> make, float metres) =>
         () =>
         {
@@ -196,15 +196,15 @@ public static partial class SoundCatalogue
             return layer;
         };
 
-    /// <param name="seconds">That it takes to fade when the game stops it.</param>
+    /// <param name="seconds">How long the sound takes to fade when the game stops it.</param>
     static Func<SoundEvent> Stopping(this Func<SoundEvent> make, float seconds) =>
         make.With(posted => posted.fadeOut = seconds);
 
-    /// <param name="preset">That the mix is in while this sounds.</param>
+    /// <param name="preset">The preset that the mix uses while this sounds.</param>
     static Func<SoundEvent> Holding(this Func<SoundEvent> make, string preset) =>
         make.With(posted => posted.preset = preset);
 
-    /// <param name="seconds">In which many at once are heard as one.</param>
+    /// <param name="seconds">Several sounds within this time are heard as one.</param>
     static Func<SoundEvent> Apart(this Func<SoundEvent> make, float seconds) =>
         make.With(posted => posted.apart = seconds);
 

@@ -1,6 +1,6 @@
 namespace Vaskel.Content.Sounds;
 
-/// <summary>What lies under the boots.</summary>
+/// <summary>The ground under the boots.</summary>
 enum Ground
 {
     Earth,
@@ -11,7 +11,7 @@ enum Ground
     Metal,
 }
 
-/// <summary>Footsteps: the heel, then the sole, and what the ground makes of it.</summary>
+/// <summary>Footsteps: the heel, then the sole, and the sound of the ground.</summary>
 static class Steps
 {
     public static Wave Step(Ground ground, int take)

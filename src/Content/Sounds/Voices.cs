@@ -1,6 +1,6 @@
 namespace Vaskel.Content.Sounds;
 
-/// <summary>Voices without words: a throat's buzz through the shape of a mouth.</summary>
+/// <summary>Voices without words: the buzz of a throat, shaped by a mouth.</summary>
 static class Voices
 {
     public static Wave Hurt(int take) => Call(take, 0.28f, from: 190, to: 120, open: 0.7f).Fitted(0.55f);
@@ -10,7 +10,7 @@ static class Voices
             0.55f
         );
 
-    /// <summary>Short and sharp, to others far away.</summary>
+    /// <summary>Short and sharp, for people far away.</summary>
     public static Wave Shout(int take) =>
         (
             Call(take, 0.2f, from: 210, to: 235, open: 0.9f)

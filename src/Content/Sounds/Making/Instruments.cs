@@ -6,13 +6,13 @@ delegate Wave Instrument(float hertz, float seconds);
 /// <summary>What the music is played on.</summary>
 static class Instruments
 {
-    /// <summary>A plucked steel string: a short noise that runs round and round in it and loses its highs.</summary>
+    /// <summary>A plucked steel string: a short noise that circulates in it and loses its highs.</summary>
     public static Wave Guitar(float hertz, float seconds)
     {
         var length = (int)(Wave.Rate / hertz);
         var line = Wave.Noise(0.02f + 1 / hertz, (int)hertz).LowPass(5200).Samples[^length..].ToArray();
         var result = new float[Wave.Frames(MathF.Max(seconds, 0.2f) + 1.6f)];
-        var keep = MathF.Pow(0.001f, 1 / (hertz * 3.2f)); // a thousandth after 3.2 seconds
+        var keep = MathF.Pow(0.001f, 1 / (hertz * 3.2f)); // down to a thousandth after 3.2 seconds
         var last = 0f;
         for (var i = 0; i < result.Length; i++)
         {
@@ -20,7 +20,7 @@ static class Instruments
             result[i] = sample;
             (last, sample) = (sample, (sample + last) / 2 * keep);
         }
-        // The mean of two neighbours takes half a sample, which the pitch must not show.
+        // Averaging two neighbours delays by half a sample, which must not change the pitch.
         var body = new Wave(result).Faster(hertz * (length + 0.5f) / Wave.Rate);
         return (body + body.Band(110, 1.5f) * 0.6f + body.Band(230, 2) * 0.5f).Swelling(0.001f, 0.5f).Fitted(0.5f);
     }
@@ -55,7 +55,7 @@ static class Instruments
     public static Wave Bell(float hertz, float seconds) =>
         Wave.Struck(hertz, MathF.Max(1.2f, seconds), 1, 2, 2.76f, 4.1f, 5.4f) * 0.4f;
 
-    /// <summary>A big skin drum. Its pitch is the size.</summary>
+    /// <summary>A big skin drum. The lower its pitch, the bigger it is.</summary>
     public static Wave Drum(float hertz, float seconds) =>
         Wave.Glide(hertz * 1.7f, hertz, 0.9f).Dying(0.85f)
         + Wave.Noise(0.08f, (int)hertz).Band(hertz * 8, 0.6f).Fitted(0.7f).Dying(0.05f);

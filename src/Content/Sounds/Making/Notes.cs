@@ -3,8 +3,8 @@ using System.Globalization;
 namespace Vaskel.Content.Sounds;
 
 /// <summary>
-/// Music in writing: notes such as "F#4:1.5", the pitch and how many beats it lasts. "-" is a rest, notes joined by "+"
-/// sound together, and "|" is there for the eye.
+/// Written music: notes such as "F#4:1.5", the pitch and its length in beats. "-" is a rest, notes joined by "+" sound
+/// together, and "|" is only for the eye.
 /// </summary>
 static class Notes
 {

@@ -1,6 +1,6 @@
 namespace Vaskel.Content.Sounds;
 
-// What of a sound gets through. Pitches are in hertz.
+// Filters. Pitches are in hertz.
 sealed partial class Wave
 {
     const int RetuneEvery = 32; // samples
@@ -9,14 +9,14 @@ sealed partial class Wave
 
     public Wave HighPass(float cutoff) => Filtered(Biquad.HighPass(cutoff, Rate));
 
-    /// <param name="narrow">From 0.5 for a wide band to 50 for almost a tone.</param>
+    /// <param name="narrow">From 0.5 for a wide band to 50 for almost a pure tone.</param>
     public Wave Band(float centre, float narrow) => Filtered(Biquad.BandPass(centre, Rate, narrow));
 
-    /// <summary>Gets duller, or brighter, from start to end.</summary>
+    /// <summary>Gets duller or brighter from start to end.</summary>
     public Wave LowPass(float from, float to) =>
         Moving(share => Biquad.LowPass(from * MathF.Pow(to / from, share), Rate));
 
-    /// <summary>A band whose centre is told for each second.</summary>
+    /// <summary>A band whose centre is a function of the seconds.</summary>
     public Wave Band(Func<float, float> centre, float narrow) =>
         Moving(share => Biquad.BandPass(centre(share * Seconds), Rate, narrow));
 

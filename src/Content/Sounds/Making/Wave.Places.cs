@@ -1,6 +1,6 @@
 namespace Vaskel.Content.Sounds;
 
-// What the surroundings add.
+// What the surroundings add to a sound.
 sealed partial class Wave
 {
     static readonly float[] wallDelays = [0.0297f, 0.0371f, 0.0411f, 0.0437f, 0.0503f, 0.0579f];
@@ -9,10 +9,10 @@ sealed partial class Wave
     /// <summary>One reflection from far away, duller than the sound itself.</summary>
     public Wave Echo(float after, float volume, float cutoff) => this + LowPass(cutoff).At(after) * volume;
 
-    /// <summary>Only what a place answers: dense, and dying away.</summary>
-    /// <param name="seconds">Until the answer is a thousandth of what it was.</param>
-    /// <param name="size">Of the place; 1 is a yard, 4 is a valley.</param>
-    /// <param name="cutoff">What walls, trees and air leave of the highs.</param>
+    /// <summary>Only the echo of a place: dense, and dying away.</summary>
+    /// <param name="seconds">How long the echo takes to fall to a thousandth.</param>
+    /// <param name="size">The size of the place; 1 is a yard, 4 is a valley.</param>
+    /// <param name="cutoff">The pitch above which walls, trees and air swallow the sound.</param>
     public Wave Answer(float seconds, float size, float cutoff)
     {
         var walls = Array.ConvertAll(wallDelays, delay => new Wall(delay * size, seconds, cutoff * 2));
@@ -33,7 +33,7 @@ sealed partial class Wave
             .LowPass(cutoff);
     }
 
-    /// <summary>Sends a sound back again and again after the same time, a little duller and quieter each time.</summary>
+    /// <summary>Repeats a sound again and again after the same time, a little duller and quieter each time.</summary>
     sealed class Wall(float delay, float seconds, float cutoff)
     {
         readonly float[] way = new float[Frames(delay)];
@@ -50,7 +50,7 @@ sealed partial class Wave
         }
     }
 
-    /// <summary>Spreads a sound in time, all pitches as loud as before.</summary>
+    /// <summary>Spreads a sound in time, and leaves all pitches as loud as before.</summary>
     sealed class Smear(float delay)
     {
         const float Share = 0.6f;

@@ -1,32 +1,32 @@
 namespace Vaskel.Content.Sounds;
 
-// How loud a sound is over time.
+// How the volume of a sound changes over time.
 sealed partial class Wave
 {
     const float Thousandth = 6.9f; // e to the minus this
 
-    /// <summary>At full height at once, a thousandth of it after the given seconds.</summary>
+    /// <summary>Starts at full volume, and falls to a thousandth in the given seconds.</summary>
     public Wave Dying(float seconds) => Shaped(time => MathF.Exp(-Thousandth * time / seconds));
 
-    /// <summary>Comes in the first seconds and goes in the last ones.</summary>
+    /// <summary>Fades in over the first seconds and out over the last ones.</summary>
     public Wave Swelling(float come, float go) =>
         Shaped(time => Math.Clamp(time / come, 0, 1) * Math.Clamp((Seconds - time) / go, 0, 1));
 
-    /// <summary>As loud as is told for each second.</summary>
+    /// <summary>Its volume is a function of the seconds.</summary>
     public Wave Shaped(Func<float, float> volume) => Each((i, sample) => sample * volume(i / (float)Rate));
 
-    /// <summary>Pressed against a soft limit: fuller, with more overtones.</summary>
+    /// <summary>Pushed against a soft limit: fuller, with more overtones.</summary>
     public Wave Driven(float strength) => Each((_, sample) => MathF.Tanh(sample * strength));
 
     /// <summary>Louder and quieter in slow, uneven waves.</summary>
-    /// <param name="depth">Share of the loudness that comes and goes.</param>
+    /// <param name="depth">The share of the volume that comes and goes.</param>
     public Wave Gusty(float seconds, float depth, int take)
     {
         var gusts = Slowly(seconds, take);
         return Shaped(time => 1 - depth + depth * gusts(time));
     }
 
-    /// <summary>A smooth way from 0 to 1 and back at uneven moments, some seconds apart.</summary>
+    /// <summary>Moves smoothly from 0 to 1 and back at uneven moments, some seconds apart.</summary>
     public static Func<float, float> Slowly(float seconds, int take)
     {
         var chance = new Random(take);

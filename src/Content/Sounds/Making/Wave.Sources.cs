@@ -4,7 +4,7 @@ namespace Vaskel.Content.Sounds;
 sealed partial class Wave
 {
     /// <summary>All pitches at once.</summary>
-    /// <param name="take">Another number gives another noise of the same kind.</param>
+    /// <param name="take">Another number makes another noise of the same kind.</param>
     public static Wave Noise(float seconds, int take = 1)
     {
         var chance = new Random(take);
@@ -17,7 +17,7 @@ sealed partial class Wave
     public static Wave Glide(float from, float to, float seconds) =>
         Sweep(seconds, share => to + (from - to) * MathF.Exp(-5 * share));
 
-    /// <summary>A pure tone whose pitch is told for each moment from 0 to 1.</summary>
+    /// <summary>A pure tone whose pitch is a function of its progress from 0 to 1.</summary>
     public static Wave Sweep(float seconds, Func<float, float> hertz)
     {
         var turn = 0.0;
@@ -47,8 +47,8 @@ sealed partial class Wave
         );
     }
 
-    /// <summary>Something hard that was struck: its own tones, the higher ones dying sooner.</summary>
-    /// <param name="ring">Seconds until the lowest tone is a thousandth of what it was.</param>
+    /// <summary>Something hard that is struck: it has its own tones, and the higher ones die sooner.</summary>
+    /// <param name="ring">How many seconds the lowest tone takes to fall to a thousandth.</param>
     public static Wave Struck(float hertz, float ring, params ReadOnlySpan<float> tones)
     {
         var result = Silence(ring);
@@ -61,7 +61,7 @@ sealed partial class Wave
         return result;
     }
 
-    /// <summary>Many short sounds at random moments, thick at first and thinner towards the end.</summary>
+    /// <summary>Many short sounds at random moments, dense at first and sparser towards the end.</summary>
     public static Wave Scatter(float seconds, int count, int take, Func<Random, Wave> grain)
     {
         var chance = new Random(take);
@@ -81,7 +81,7 @@ sealed partial class Wave
         return new Wave(result);
     }
 
-    /// <summary>Rounds the saw's edge over two samples; a sharp one would ring with tones that aren't there.</summary>
+    /// <summary>Rounds the saw's edge over two samples; a sharp edge would add false tones.</summary>
     static float Corner(float turn, float step)
     {
         if (turn < step)

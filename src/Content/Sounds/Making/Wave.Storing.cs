@@ -11,7 +11,7 @@ sealed partial class Wave
 
     public Sound ToLoop() => Store([this], loops: true);
 
-    /// <summary>Makes a sound of one wave for each channel. The duller they are, the fewer samples it needs.</summary>
+    /// <summary>Makes a sound of one wave for each channel. The duller the waves, the fewer samples it needs.</summary>
     public static Sound Store(Wave[] channels, bool loops)
     {
         var rate = Rate;
@@ -31,8 +31,8 @@ sealed partial class Wave
         return new Sound(stored, channels.Length, rate);
     }
 
-    /// <summary>Whether next to nothing of it is in the upper half of its pitches.</summary>
-    /// <param name="loops">Otherwise it may begin with a short crack, which has little energy but is heard.</param>
+    /// <summary>Whether the upper half of its pitches is nearly empty.</summary>
+    /// <param name="loops">If not, it may begin with a short crack, which has little energy but can be heard.</param>
     bool IsDull(bool loops)
     {
         const float edge = Rate * 0.22f;
@@ -42,8 +42,8 @@ sealed partial class Wave
 
     float Energy => samples.Sum(sample => sample * sample);
 
-    /// <summary>Every second sample, without the pitches that those can't tell.</summary>
-    /// <param name="loops">Then the end goes on at the start.</param>
+    /// <summary>Keeps every second sample, without the pitches that these can't represent.</summary>
+    /// <param name="loops">Whether the end continues at the start.</param>
     Wave Halved(bool loops)
     {
         var result = new float[(samples.Length + 1) / 2];
@@ -61,7 +61,7 @@ sealed partial class Wave
         return new Wave(result);
     }
 
-    /// <summary>How much each sample around one counts when only the lower half of all pitches is to stay.</summary>
+    /// <summary>The weight of each nearby sample in a filter that keeps only the lower half of all pitches.</summary>
     static float[] MakeLowerHalf(int reach)
     {
         var weights = new float[2 * reach + 1];

@@ -1,8 +1,8 @@
 namespace Vaskel.Content.Sounds;
 
 /// <summary>
-/// A sound in the making: one channel of samples that sources give, and that can be shaped, filtered, moved and added
-/// up. Every step gives a new wave; the same steps always give the same one.
+/// A sound in the making: one channel of samples that can be shaped, filtered, moved and added up. Every step makes a
+/// new wave; the same steps always make the same one.
 /// </summary>
 sealed partial class Wave
 {
@@ -38,7 +38,7 @@ sealed partial class Wave
         return new Wave(sum);
     }
 
-    /// <summary>Adds up waves that begin at different seconds.</summary>
+    /// <summary>Adds up waves that begin at different times.</summary>
     public static Wave Together(float seconds, IReadOnlyCollection<(float Time, Wave Wave)> parts)
     {
         var end = parts.Count == 0 ? 0 : parts.Max(part => Frames(part.Time) + part.Wave.samples.Length);
@@ -52,12 +52,12 @@ sealed partial class Wave
         return new Wave(sum);
     }
 
-    /// <summary>The first one, as loud at each moment as the second one is high.</summary>
+    /// <summary>Scales the volume of the first wave at each moment by the second.</summary>
     public static Wave operator *(Wave wave, Wave volume) => wave.Each((i, sample) => sample * volume.samples[i]);
 
     public static Wave operator *(Wave wave, float volume) => wave.Each((_, sample) => sample * volume);
 
-    /// <summary>The same, so many seconds later.</summary>
+    /// <summary>The same wave, delayed by some seconds.</summary>
     public Wave At(float seconds) => new([.. new float[Frames(seconds)], .. samples]);
 
     public Wave Cut(float from, float seconds)
@@ -66,10 +66,10 @@ sealed partial class Wave
         return new Wave([.. samples.AsSpan(first, Math.Min(Frames(seconds), samples.Length - first))]);
     }
 
-    /// <summary>Longer by silence at the end.</summary>
+    /// <summary>Adds silence at the end.</summary>
     public Wave Lasting(float seconds) => this + Silence(seconds);
 
-    /// <summary>Played so many times as fast, and as much higher.</summary>
+    /// <summary>Played at another speed, which changes the pitch as well.</summary>
     public Wave Faster(float times)
     {
         var result = new float[(int)(samples.Length / times)];
@@ -83,12 +83,12 @@ sealed partial class Wave
         return new Wave(result);
     }
 
-    /// <summary>Scaled so that its highest point is at the given height.</summary>
+    /// <summary>Scaled so that its peak has the given height.</summary>
     public Wave Fitted(float height = 0.9f) => Peak is > 0 and var peak ? this * (height / peak) : this;
 
     /// <summary>
-    /// Ends where it begins: the last seconds blend into the first ones. Only for noise, since a tone would meet itself in
-    /// step and swell; cut that to whole turns.
+    /// Ends as it begins: the last seconds blend into the first ones. Only for noise, since a tone would meet itself in
+    /// step and swell; cut tones to whole periods instead.
     /// </summary>
     public Wave Looped(float blend)
     {
@@ -96,17 +96,17 @@ sealed partial class Wave
         var result = samples[..^overlap];
         for (var i = 0; i < overlap; i++)
         {
-            // Two noises that cross keep their loudness when the squares of their shares add up to one.
+            // Crossfading noises keep their volume if the squares of their shares add up to one.
             var (sine, cosine) = MathF.SinCos(i / (float)overlap * MathF.PI / 2);
             result[i] = result[i] * sine + samples[result.Length + i] * cosine;
         }
         return new Wave(result);
     }
 
-    /// <summary>Exactly so long; what sounds on beyond it is heard at the start. For loops with a beat.</summary>
+    /// <summary>Makes it exactly this long; what sounds on is heard at the start. For loops with a beat.</summary>
     public Wave Round(float seconds) => Cut(0, seconds) + Cut(seconds, Math.Clamp(Seconds - seconds, 0, seconds));
 
-    /// <summary>Without what can't be heard at the end.</summary>
+    /// <summary>Cuts off whatever can't be heard at the end.</summary>
     public Wave Trimmed()
     {
         var last = Array.FindLastIndex(samples, sample => MathF.Abs(sample) > 0.0005f);
