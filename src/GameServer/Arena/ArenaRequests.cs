@@ -12,7 +12,7 @@ static class ArenaRequests
     const float MostKillsInASecond = 1;
     const int MostPointsForAKill = 1000;
 
-    /// <summary>Takes the stake for a run in an arena that is open. Developers open them when they like.</summary>
+    /// <summary>Takes the stake for a run in an open arena. On a server for developers, all arenas are open.</summary>
     public static OpenMission Enter(Player player, Request request, OpenMission run, int? energy)
     {
         var arenas = request.Tables.Arenas;

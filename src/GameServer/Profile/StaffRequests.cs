@@ -32,7 +32,9 @@ static class StaffRequests
         request.Store.SaveForLater(other);
     }
 
-    /// <summary>Puts news into every player's inbox: a title, a text, the caption of a button, and the web page that it opens.</summary>
+    /// <summary>
+    /// Puts news into every player's inbox: a title, a text, the caption of a button, and the web page that it opens.
+    /// </summary>
     public static void Shout(Player player, Request request)
     {
         Refusal.Unless(player.Profile.Permits(MetaUserPermitIndex.Shout, request.Consts), "Not permitted");
@@ -55,7 +57,7 @@ static class StaffRequests
 
     public static void AddReward(Player player, Request request) => player.GrantAndShow(NamedRewards(request));
 
-    /// <summary>A post to the developer himself: a present, or news with a page to open.</summary>
+    /// <summary>Sends the developer a post: a present, or news with a web page.</summary>
     public static void AddPost(Player player, Request request)
     {
         var (title, text, content) = (request.Text(0), request.Text(1), request.Text(2));

@@ -52,7 +52,7 @@ public sealed class DesktopNoticeTests : IDisposable
         Assert.Contains("Energy &lt; full &amp; ready", daemon.StandardOutput.ReadToEnd());
     }
 
-    /// <summary>A user's service manager needs a machine that has started with one, so its two programs are played here.</summary>
+    /// <summary>Scripts stand in for the service manager's two programs, because it doesn't run in a container.</summary>
     [Fact]
     public void What_is_due_after_the_games_end_is_left_to_the_service_manager()
     {

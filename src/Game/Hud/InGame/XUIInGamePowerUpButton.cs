@@ -56,7 +56,7 @@ public sealed class XUIInGamePowerUpButton : ScriptComponent, IAutoPlayUIControl
     public void SetActionEventHandler(Action<XUIInGamePowerUpButton> use) =>
         powerUp = powerUp is null ? null : powerUp with { Use = use };
 
-    /// <summary>Sets what a tap does when the player has none.</summary>
+    /// <summary>Sets what a tap does if the player has none.</summary>
     public void SetPurchaseEventHandler(Action<XUIInGamePowerUpButton, StoreType> purchase) =>
         powerUp = powerUp is null ? null : powerUp with { Purchase = purchase };
 

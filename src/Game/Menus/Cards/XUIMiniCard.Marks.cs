@@ -127,7 +127,7 @@ public sealed partial class XUIMiniCard
 
     public void HideXP() => uiGridXP.SetShown(false);
 
-    // A template may have only one of the two.
+    // Some templates have only one of the two text blocks.
     public void ShowImageText(string text) => ShowInTheMiddle(uiTextBlockCard ?? uiTextBlockMystery, text);
 
     public void ShowImageMysteryText(string text) => ShowInTheMiddle(uiTextBlockMystery ?? uiTextBlockCard, text);

@@ -18,7 +18,7 @@ public sealed class UIElementCollection_Leaderboard : UIElementCollection
     public UITextBlock uiTextBlockPlayerInfoName = null!;
     public UITextBlock uiTextBlockPlayerInfoCartel = null!;
     public XUICartelIcon playerInfoCartelIcon = null!;
-    public TimelineController tcCartelInfo = null!; // brings in the emblem of a cartel that has won
+    public TimelineController tcCartelInfo = null!; // plays when the cartel that won last season is shown
     public UIImage uiImagePlayerInfoLeague = null!;
     public UIImage uiImagePlayerInfoCommodity = null!;
     public UITextBlock uiTextBlockPlayerInfoCommodity = null!;

@@ -74,7 +74,7 @@ public sealed class MetaChatMessage
 
     public string Slot(int index) => Strs.ElementAtOrDefault(index);
 
-    /// <summary>For the log, where nothing belongs that a player has typed.</summary>
+    /// <summary>For the log. Leaves out what players have typed.</summary>
     public override string ToString() =>
         MsgType switch
         {

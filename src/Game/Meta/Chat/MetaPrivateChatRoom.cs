@@ -40,7 +40,7 @@ public sealed class MetaPrivateChatRoom
 
     public string GetLastMessage() => LastMessageMuted ? "" : LastMessage;
 
-    /// <summary>For the log, where nothing belongs that players write to each other.</summary>
+    /// <summary>For the log. Leaves out what players have written.</summary>
     public override string ToString() => $"{Name}\n{TimeStamp}\n{RoomStatus}\n{(Owner ? "(Owner)" : "")}";
 }
 

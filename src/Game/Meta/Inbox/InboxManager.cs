@@ -2,7 +2,9 @@ using System.Collections;
 using static MetaMessage;
 using static MetaMessageType;
 
-/// <summary>Asks the server for new posts, settles those that need no player, and counts those that he hasn't seen.</summary>
+/// <summary>
+/// Asks the server for new posts, settles those that need no player, and counts those that he hasn't seen.
+/// </summary>
 public sealed class InboxManager : MonoSingletonAuto<InboxManager>, IGameFlow
 {
     const string preferenceKeyMostRecent = "UI_Inbox_MostRecentMessageDate_";
@@ -104,7 +106,7 @@ public sealed class InboxManager : MonoSingletonAuto<InboxManager>, IGameFlow
                 .GetMessages(group)
                 .Count(post => post.TimeStamp?.Time > seen && InboxHelpers.IsShown(post));
         }
-        // The first check after a start finds all posts new.
+        // In the first check after a start, all posts are new.
         if (UpdateCounter > 0 && Engine.Current.InBackground)
         {
             foreach (var post in groups.SelectMany(Profile.GetMessages).Where(post => !known.Contains(post.InternalID)))
@@ -113,7 +115,7 @@ public sealed class InboxManager : MonoSingletonAuto<InboxManager>, IGameFlow
         poll.End(hasNews);
     }
 
-    /// <summary>Tells a player who is in another window what the game's makers have sent him.</summary>
+    /// <summary>Shows a notice of a post from the game's makers, for a player who is in another window.</summary>
     static void Announce(MetaMessage post)
     {
         if (

@@ -15,8 +15,8 @@ public sealed partial class UlvarNotificationManager : MonoSingleton<UlvarNotifi
     public bool dispatchFromStart = true;
     public bool cancelNotificationsOnResume = true;
     public string defaultTitleText = "NOTIF_Default_Title";
-    public string smallIcon = ""; // a picture's file, or a name that the desktop knows one by
-    public string largeIcon = ""; // preferred to the small one
+    public string smallIcon = ""; // a picture's file, or the name of one of the desktop's icons
+    public string largeIcon = ""; // used instead of the small one if set
 
     readonly List<INotificationTask> tasks = [];
     readonly Queue<UlvarNotification> notifications = [];

@@ -34,7 +34,7 @@ public sealed class DuzivUdizorEzo : MonoSingletonAuto<DuzivUdizorEzo>
     static DuzivUdizorEzo? running;
 
     [ThreadStatic]
-    static bool isSentAlready; // what this thread writes to the engine's log
+    static bool isSentAlready; // true while this thread writes an error that was already sent
 
     readonly Queue<Line> queue = new(); // also the lock for itself
     readonly int mainThread = Environment.CurrentManagedThreadId;

@@ -50,7 +50,7 @@ public sealed class WeaponCardDefinition : CardDefinition
             : MetaPurchaseManager.Instance.GetPurchaseItem(purchaseID)?.costs is not [var cost, ..]
                 || !cost.StartsWith($"{Commodities.Cash}:", StringComparison.Ordinal);
 
-    /// <summary>The regions that it is made for.</summary>
+    /// <summary>The regions that the weapon is made for, as text.</summary>
     public string ResolvedRegionText() =>
         TextManager
             .Msg(minRegion == maxRegion ? "TX_MISSION_Region_ShortSingle" : "TX_MISSION_Region_ShortRange")

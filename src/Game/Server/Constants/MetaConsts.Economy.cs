@@ -11,7 +11,7 @@ public partial class MetaConsts
     public string[] energyCost = []; // of one unit
 
     public int purchaseWaitTimeout; // seconds
-    public string[] purchaseOverlays = []; // pairs of a price or product and its button's badge: 0 for a great deal, 1 for the best
+    public string[] purchaseOverlays = []; // pairs of a price or product, and a badge: 0 for a great deal, 1 for the best deal
     public string rateDataUrl = "";
     public int rateDataMaxAge; // days
     public string[] iapTitlesDebug = [];

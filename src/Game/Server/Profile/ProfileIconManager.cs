@@ -53,7 +53,9 @@ public sealed partial class ProfileIconManager : MonoSingletonAuto<ProfileIconMa
 
     public void OnBootComplete(int bootCount) => Reset();
 
-    /// <summary>A long list may show more than there is room for, and waits for the newest. Those stay.</summary>
+    /// <summary>
+    /// Removes the oldest portraits that no icon shows. The newest stays, because an icon is waiting for it.
+    /// </summary>
     void ForgetOldest()
     {
         var shown = Find.Everything<XUIProfileIcon>().Select(static icon => icon.Picture).ToHashSet();

@@ -4,12 +4,12 @@ using Done = System.Action<RequestHandle>;
 public partial class ProfileManager
 {
     /// <summary>Puts a post into the player's own inbox.</summary>
-    /// <param name="card">A present, and not news.</param>
-    /// <param name="urlOrFriendly">What is in the present, or the page that the news lead to.</param>
+    /// <param name="card">True for a present, false for news.</param>
+    /// <param name="urlOrFriendly">The reward in the present, or the web page that the news links to.</param>
     /// <param name="extras">
-    /// Values for the text. "ClaimDate:90" isn't one: it can be collected in 90 minutes. "ExpireDate:90" is the same for its end.
+    /// Values for the text. "ClaimDate:90" and "ExpireDate:90" instead set the post's dates, in minutes from now.
     /// </param>
-    /// <param name="autoAction">It is collected by itself.</param>
+    /// <param name="autoAction">Whether the present is collected automatically.</param>
     public RequestHandle DebugRequestAddPost(
         bool card,
         string title,

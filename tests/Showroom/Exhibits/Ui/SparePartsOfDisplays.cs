@@ -4,7 +4,7 @@ using static Vaskel.Showroom.UiSamples;
 
 namespace Vaskel.Showroom;
 
-/// <summary>Components and helpers for displays and small models that no screen needs yet, each in a field with its name.</summary>
+/// <summary>Components for displays and small models that no screen uses yet, each in a field with its name.</summary>
 public sealed class SparePartsOfDisplays : UiExhibit
 {
     const int SheetLayer = 14,
@@ -86,7 +86,7 @@ public sealed class SparePartsOfDisplays : UiExhibit
         Field(canvas, nameof(HUD_ScaleToScreen)).Place<UIViewport3D>(20, 0, 210, 120).ViewCamera = camera;
     }
 
-    /// <summary>The cards stand in a row in the world, a hundredth as far apart as their tiles.</summary>
+    /// <summary>The cards stand in a row. The distance between them is a hundredth of that between their tiles.</summary>
     static void CardInARow(UICanvas canvas)
     {
         var tile = new SceneObject("Tile");
@@ -132,7 +132,7 @@ public sealed class SparePartsOfDisplays : UiExhibit
         changing.Width = 80;
     }
 
-    /// <summary>The bar is as long as the zoom that the slider has.</summary>
+    /// <summary>The length of the bar shows the slider's zoom.</summary>
     static void Zoom(UICanvas canvas)
     {
         var field = Field(canvas, nameof(HUD_ZoomSlider.SetCurrentZoomValue));

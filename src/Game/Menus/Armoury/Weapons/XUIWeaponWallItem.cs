@@ -1,11 +1,11 @@
-/// <summary>A small tile for a weapon: its picture over its shadow, its name, and the regions that it is made for.</summary>
+/// <summary>A small tile that shows a weapon's picture, name and regions.</summary>
 public sealed class XUIWeaponWallItem : XUIWidget
 {
     public UIImage? uiImageWeapon;
     public UIImage? uiImageWeaponShadow;
     public UITextBlock? uiTextBlockWeaponName;
     public UITextBlock? uiTextBlockRegion;
-    public UIBorder? uiBorderRegion; // behind its text; yellow for a weapon that costs more than cash
+    public UIBorder? uiBorderRegion; // behind the region's text; yellow if the weapon costs more than cash
     public XUIButtonHelper? xuiButtonFull; // the whole tile
 
     readonly XUIImageLoader imageLoader = new();
@@ -26,7 +26,7 @@ public sealed class XUIWeaponWallItem : XUIWidget
             imageLoader.LoadFromPath(weapon.cardIcon, onLoaded: null, addMatExtension: true);
     }
 
-    /// <summary>Lets go of the picture.</summary>
+    /// <summary>Releases the picture.</summary>
     public void CleanUp() => imageLoader.CleanUp();
 
     protected override void OnWake()

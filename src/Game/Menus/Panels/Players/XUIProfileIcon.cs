@@ -19,7 +19,7 @@ public sealed class XUIProfileIcon : XUIWidget
     Material? portrait;
     int requests; // a figure that arrives for an earlier one is not wanted any more
 
-    /// <summary>The shared one that it shows, if it does.</summary>
+    /// <summary>The shared picture that the icon shows; null if it shows none.</summary>
     public Texture? Picture => portrait?.MainTexture;
 
     /// <param name="codex">Says what the player wears.</param>

@@ -15,7 +15,7 @@ public sealed class XUIPanelTypeA : ClickablePanel<string>
     public UIImage? uiImageBody;
     public UIElement? uiElementOverlayNew;
     public XUIProgressBar? progressBar;
-    public int zOffsetStateDefault; // by its state, how far it lies above its neighbours
+    public int zOffsetStateDefault; // the z index in each state
     public int zOffsetStateSuggested = 5;
     public int zOffsetStateRequired = 10;
     public int zOffsetSelected = 15;

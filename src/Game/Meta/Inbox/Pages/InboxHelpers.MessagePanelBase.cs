@@ -19,7 +19,7 @@ public static partial class InboxHelpers
             _ => null,
         };
 
-    /// <summary>One of a post's own texts, with the values that came with it.</summary>
+    /// <summary>The text for a key, with the post's values in it.</summary>
     public static string BodyText(MetaMessage post, string key, ChatMessageTokeniser.TokenData? look = null) =>
         key == ""
             ? ""

@@ -1,11 +1,11 @@
 using static MenuMode_PvP_1v1_Lobby.InterfaceMode;
 
-// Developers play the duel that they like, whatever the schedule says.
+// Lets developers choose any duel with a number key.
 public sealed partial class MenuMode_PvP_1v1_Lobby
 {
     static IEnumerable<(int Index, PVPMatchDefinition Match)> Choices => Duels.AllMatches1v1().Take(9).Index();
 
-    /// <summary>Writes over the picture which keys choose what.</summary>
+    /// <summary>Lists the duels and their keys over the picture.</summary>
     public static void DrawChoice()
     {
         if (Shown is { interfaceMode: Chests })

@@ -45,7 +45,10 @@ public sealed partial class PVPMatch
         static string Standing(MetaPvPProfile? player) => player == null ? "" : $"K:{player.Kills} D:{player.Deaths}";
     }
 
-    /// <summary>Writes over the picture who takes part, what the server knows of him, and some notes. Folded, it is one line.</summary>
+    /// <summary>
+    /// Lists the players, the server's data on them, and some notes over the picture. When folded, shows only the first
+    /// line.
+    /// </summary>
     public void DrawDebugOverlay(IReadOnlyDictionary<int, string> notes)
     {
         var title = $"Lobby : {MatchKey} {(LobbyOwner ? "[O]" : "")} R:{MatchRound} / {pvpSearch.Round}   F5";
@@ -66,7 +69,7 @@ public sealed partial class PVPMatch
         ]);
     }
 
-    /// <summary>Writes lines for developers over the upper left of the picture.</summary>
+    /// <summary>Writes lines in the upper left of the picture, for developers.</summary>
     internal static void WriteOver(IReadOnlyCollection<string> lines)
     {
         const int Line = 16;

@@ -26,7 +26,9 @@ public abstract class MatchDefinition
 
     public string ResolvedMapRegion() => TextManager.Msg($"TX_MISSION_{missionRegion}_Location");
 
-    /// <summary>When the schedule last put it on offer. One that never was has been on offer since it was first asked.</summary>
+    /// <summary>
+    /// When the schedule last put it on offer. One that never was has been on offer since it was first asked.
+    /// </summary>
     public ServerTime ResolvedScheduleStartTime() => start ??= new(WallClock.UtcNow);
 
     /// <summary>When that offer ends.</summary>
@@ -41,7 +43,7 @@ public abstract class MatchDefinition
             start = new(now);
     }
 
-    /// <summary>Whether a developer has put it on offer, and still has time to play it.</summary>
+    /// <summary>Whether a developer has put the match on offer, and that offer hasn't ended.</summary>
     internal bool IsPutOnOffer(DateTime now) => isPutOnOffer && now < end!.Time;
 
     /// <summary>Screens ask for the match on offer in every frame, so times that stay make no new objects.</summary>

@@ -18,7 +18,10 @@ public sealed class MatchSchedule
         (start, slots) = (first?.Key ?? default, first?.ToList() ?? []);
     }
 
-    /// <summary>What a developer wants to play. When its time is over, or the tables are read anew, the schedule goes on.</summary>
+    /// <summary>
+    /// The match that a developer has chosen. It replaces the scheduled one until its time is over or the tables are
+    /// loaded again.
+    /// </summary>
     public string ScheduledMatchOverride { get; private set; } = "";
 
     public void SetScheduledMatchOverride(string friendlyID) => ScheduledMatchOverride = friendlyID;

@@ -15,7 +15,9 @@ public sealed class PVPMatchDefinition : MatchDefinition
 
     public bool IsBestOf3 => Has("BestOf3");
 
-    /// <summary>With the map, all that the server knows of a duel: players meet who look for the same two numbers.</summary>
+    /// <summary>
+    /// With the map, all that the server knows of a duel: players meet who look for the same two numbers.
+    /// </summary>
     public byte MatchModes => (byte)((IsArmour ? 1 : 0) | (IsHeadshot ? 2 : 0) | (IsThermal ? 4 : 0));
 
     public byte MatchMap => MapOf(MissionManager.Instance.RegionIDs().IndexOf(missionRegion));
@@ -27,7 +29,7 @@ public sealed class PVPMatchDefinition : MatchDefinition
     public string AnalyticsCycleType =>
         (IsHeadshot ? "Headshot" : "") + (IsArmour ? "Armour" : "") + (IsBestOf3 ? " Best Of 3" : "");
 
-    /// <summary>What developers choose it by.</summary>
+    /// <summary>The duel's name for developers.</summary>
     public string DebugTitle =>
         missionRegion.Replace("Region", "")
         + (IsHeadshot ? " HS" : "")

@@ -1,6 +1,8 @@
 using OnControl = System.Action<UIControl>;
 
-/// <summary>A button with a price on it, which makes sure that the player can pay before it tells its owner of a click.</summary>
+/// <summary>
+/// A button with a price on it, which makes sure that the player can pay before it tells its owner of a click.
+/// </summary>
 public sealed partial class XUIPurchaseButton : XUIWidget
 {
     const float PendingLookUpSeconds = 1;
@@ -223,7 +225,7 @@ public sealed partial class XUIPurchaseButton : XUIWidget
         uiTextBlockOriginalPrice?.Text = formerPrice;
     }
 
-    /// <summary>What the server praises without a discount; empty for everything else.</summary>
+    /// <summary>The badge for a price that the server lists as a good deal; empty for other prices.</summary>
     string DealBadge()
     {
         var overlays = MetaConstsManager.metaConsts.purchaseOverlays;
