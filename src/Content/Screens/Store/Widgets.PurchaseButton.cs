@@ -41,7 +41,7 @@ public static partial class Widgets
                     .Shifted(Space.S, -10)
                     .To(out former),
                 Plate(Ink.Bad, Paragraph(null, Face.Label.In(Ink.Ground)).Centred().At(Anchor.Middle).To(out saved))
-                    .Sized(44, 36)
+                    .Sized(52, 36)
                     .At(Anchor.TopRight)
                     .Shifted(Space.S, -24)
             )

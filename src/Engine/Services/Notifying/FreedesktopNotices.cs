@@ -37,7 +37,7 @@ sealed class FreedesktopNotices : DesktopNotices
     public override bool OutlivesProgram => works && late.Works;
 
     public override void LeaveBehind(IReadOnlyCollection<(Notice Notice, DateTime Due)> notices) =>
-        late.Schedule(notices);
+        late.Schedule(notices.Select(one => (one.Notice with { Text = Body(one.Notice) }, one.Due)));
 
     public override void Show(Notice notice, Action clicked) => Then(() => ShowAsync(notice, clicked));
 
@@ -106,7 +106,7 @@ sealed class FreedesktopNotices : DesktopNotices
                 writer.WriteUInt32(0); // replaces no other notice
                 writer.WriteString(notice.Icon);
                 writer.WriteString(notice.Title);
-                writer.WriteString(readsMarkup ? SecurityElement.Escape(notice.Text) : notice.Text);
+                writer.WriteString(Body(notice));
                 writer.WriteArray(new[] { Click, notice.Title });
                 writer.WriteDictionary(new Dictionary<string, VariantValue>());
                 writer.WriteInt32(DesktopsChoice);
@@ -116,6 +116,8 @@ sealed class FreedesktopNotices : DesktopNotices
         shown[notice.Number] = id;
         clicks[id] = clicked;
     }
+
+    string Body(Notice notice) => readsMarkup ? SecurityElement.Escape(notice.Text) : notice.Text;
 
     void Then(Func<Task> step)
     {

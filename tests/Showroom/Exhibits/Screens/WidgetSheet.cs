@@ -28,7 +28,8 @@ public sealed class WidgetSheet : ScreenExhibit
                                 Widgets.SecondaryButton(out _),
                                 Widgets.DownloadButton(out _),
                                 Widgets.ValueBar(Ink.Good, out _),
-                                Widgets.VipIcon(out _)
+                                Row(Space.XL, [.. Several(2, _ => Widgets.PurchaseButton()), Widgets.VipIcon(out _)])
+                                    .Margins(top: Space.L, bottom: Space.L)
                             )
                             .Fills()
                     ),
@@ -55,6 +56,9 @@ public sealed class WidgetSheet : ScreenExhibit
         var secondary = copy.GetBelow<XUIButtonSecondaryA>()!;
         (secondary.uiTextBlockTitle!.Text, secondary.uiTextBlockValue!.Text) = ("Upgrade", "3 of 8");
         secondary.SceneObject.GetBelow<XUINotifyIcon>(true)!.Show(2, XUINotifyIcon.Badge.Red, showActualCount: true);
+        MetaConstsManager.metaConsts.purchaseOverlays = ["commodityHard:50", "0", "commodityHard:90", "1"];
+        foreach (var (index, button) in copy.GetAllBelow<XUIPurchaseButton>().Index())
+            button.PopulateForCommodity($"commodityHard:{50 + 40 * index}");
         var bar = copy.GetBelow<XUIProgressBar>()!;
         bar.SetRange(0, 50);
         bar.SetValue(35);
