@@ -5,10 +5,10 @@ namespace Vaskel.Content;
 /// Each light is a small scene of its own (<see cref="AddTo"/>), and a level is the cameras, a landscape and a light. So
 /// a landscape is built and stored once, however many lights it is seen in.
 /// </remarks>
-/// <param name="From">Degrees round from forward to where the sun stands, and up from the horizon.</param>
-/// <param name="Haze">What far things fade into, also the sky at the horizon.</param>
-/// <param name="ClearFor">Metres without haze.</param>
-/// <param name="Hides">Metres at which nothing else is left.</param>
+/// <param name="From">The sun's direction in degrees: round from forward, and up from the horizon.</param>
+/// <param name="Haze">The colour that distant things fade into, also that of the sky at the horizon.</param>
+/// <param name="ClearFor">The distance in metres without haze.</param>
+/// <param name="Hides">The distance in metres at which the haze hides everything.</param>
 public sealed record Daylight(
     (float Round, float Up) From,
     Colour Sun,
@@ -31,13 +31,13 @@ public sealed record Daylight(
     /// <summary>The sky's colour straight up.</summary>
     public Colour Overhead { get; init; } = Surroundings.UsualSky;
 
-    /// <summary>The light from all round: all that there is on the side away from the sun.</summary>
+    /// <summary>The light from all round: the only light on the side away from the sun.</summary>
     public Colour Ambient { get; init; } = Surroundings.UsualAmbient;
 
-    /// <summary>Half of what is left of the light from all round where a shadow falls.</summary>
+    /// <summary>How much of the light from all round remains in a shadow, halved.</summary>
     public Colour Shade { get; init; } = new(0.43f, 0.45f, 0.5f);
 
-    /// <summary>None under clouds, which also saves drawing them.</summary>
+    /// <summary>False under clouds, which also saves drawing the shadows.</summary>
     public bool HasShadows { get; init; } = true;
 
     public Weather? Weather { get; init; }
@@ -46,11 +46,11 @@ public sealed record Daylight(
 
     Quaternion Direction => Rotation.FromEulerAngles(From.Up, From.Round + 180, 0);
 
-    /// <summary>Stores it as the scene "Levels/" and its name.</summary>
-    /// <param name="sights">What is there only in this light: clouds, stars, lamps that burn.</param>
+    /// <summary>Stores the light as the scene "Levels/" and its name.</summary>
+    /// <param name="sights">Things that are there only in this light: clouds, stars, lit lamps.</param>
     public void AddTo(PackWriter pack, string name, params Part[] sights) =>
         pack.AddScene(
-            $"{pack.Name}.bundle", // one for all lights of a pack, since they share materials
+            $"{pack.Name}.bundle", // one bundle for all lights of a pack, since they share materials
             $"Levels/{name}",
             Build.Object(name, [Build.With<SceneRoot>(root => root.sceneRootName = name), Make(), .. sights])
         );

@@ -2,9 +2,9 @@ using Vaskel.Content.Scenarios;
 
 namespace Vaskel.Content;
 
-/// <summary>A corner of a level with measures of its own, to the right and forward as the marksman sees it.</summary>
-/// <param name="Facing">Degrees from the level's forward to its own.</param>
-/// <param name="Height">Of the ground at a place of the level.</param>
+/// <summary>A corner of a level with axes of its own: right and forward as the marksman sees it.</summary>
+/// <param name="Facing">Degrees from the level's forward direction to the site's own.</param>
+/// <param name="Height">Returns the height of the ground at a place of the level.</param>
 public sealed record Site(Vector2 Origin, float Facing, Func<Vector2, float> Height)
 {
     public Vector2 Flat(float right, float forward)
@@ -19,7 +19,7 @@ public sealed record Site(Vector2 Origin, float Facing, Func<Vector2, float> Hei
         return new(flat.X, Height(flat) + up, flat.Y);
     }
 
-    /// <param name="facing">Who faces 180 degrees looks back at the marksman.</param>
+    /// <param name="facing">At 180 degrees somebody looks back at the marksman.</param>
     public Place At(float right, float forward, float facing = 180, float up = 0) =>
         new(Point(right, forward, up), Facing + facing);
 

@@ -1,6 +1,6 @@
 namespace Vaskel.Content;
 
-/// <summary>What drifts above a level.</summary>
+/// <summary>Things that drift above a level.</summary>
 static class Sky
 {
     public static SceneObject Cloud(int seed, Vector3 towardsSun)
@@ -17,7 +17,7 @@ static class Sky
                     .At((i - 1.5f) * 66, Uneven(random, 6), Uneven(random, 20))
             );
         }
-        // The sun shines through a cloud, so its sides differ less than those of solid things.
+        // The sun shines through a cloud, so its sides differ less in brightness than those of solid things.
         var lit = Build
             .Merge(puffs)
             .Corners.Select(corner => corner with { Normal = (corner.Normal + towardsSun).Normalised() });

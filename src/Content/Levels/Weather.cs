@@ -1,8 +1,8 @@
 namespace Vaskel.Content;
 
 /// <summary>
-/// Rain or snow. It is one mesh that its shader keeps falling in front of whichever camera looks, so it takes one draw
-/// and no time of the game's. Roofs don't keep it off.
+/// Rain or snow. It is one mesh that its shader keeps falling in front of the current camera, so it takes one draw and
+/// none of the game's time. Roofs don't stop it.
 /// </summary>
 /// <param name="Count">Drops or flakes; each is one triangle.</param>
 /// <param name="Falls">Metres a second, with the wind.</param>
@@ -21,7 +21,7 @@ public sealed record Weather(int Count, Vector3 Falls, float Size, Colour Colour
         Tumbles = 0.22f,
     };
 
-    /// <summary>Seconds of its way that each is drawn along.</summary>
+    /// <summary>Seconds of movement over which each drop is stretched.</summary>
     public float Streaks { get; init; }
 
     /// <summary>Metres by which each swings from side to side.</summary>

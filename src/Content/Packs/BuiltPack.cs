@@ -5,15 +5,15 @@ namespace Vaskel.Content;
 /// <summary>The folder in which the output of one pack is kept from build to build.</summary>
 public sealed record BuiltPack(Pack Pack, string Folder)
 {
-    /// <summary>Its bundles, and their description.</summary>
+    /// <summary>The pack's bundles, and their description.</summary>
     public string Bundles => $"{Folder}/bundles";
 
-    /// <summary>Its data files for the server.</summary>
+    /// <summary>The pack's data files for the server.</summary>
     public string Files => $"{Folder}/files";
 
     public string Resources => $"{Folder}/resources.bundle";
 
-    /// <summary>Stands for the code that made it; none until it is whole and sound.</summary>
+    /// <summary>Identifies the code that made the output; null until the output is whole and sound.</summary>
     public string? Mark
     {
         get => File.Exists(MarkFile) ? File.ReadAllText(MarkFile) : null;
@@ -30,7 +30,7 @@ public sealed record BuiltPack(Pack Pack, string Folder)
 
     string MarkFile => $"{Folder}/madeby.txt";
 
-    /// <summary>Runs the pack's builders, in an engine of their own.</summary>
+    /// <summary>Runs the pack's builders in an engine of their own.</summary>
     /// <returns>False if one of them logged an error.</returns>
     public bool Make()
     {

@@ -5,9 +5,9 @@ using System.Text;
 namespace Vaskel.Content;
 
 /// <summary>
-/// Sums up, as a hash, all that the output of a pack can depend on: the methods that the pack can reach, of the builders,
-/// the game and the engine. So a change to a screen leaves the levels alone, and a change to how the game behaves leaves
-/// everything alone.
+/// Hashes everything that the output of a pack can depend on: the methods of the builders, the game and the engine that
+/// the pack can reach. So a change to a screen doesn't rebuild the levels, and a change to the game's behaviour
+/// rebuilds nothing.
 /// </summary>
 public sealed class CodeMarks
 {
@@ -23,14 +23,14 @@ public sealed class CodeMarks
     static readonly Type[] BuilderTypes = typeof(Pack).Assembly.GetTypes();
     static readonly Type[] OtherTypes = [.. EngineCode.GetTypes(), .. GameCode.GetTypes()];
 
-    // What writes content is found as a member of one of these, and named by nobody.
+    // Content writers are found as subtypes of these; nothing refers to them by name.
     static readonly Type[] WriterFamilies =
     [
         typeof(AssetFormat),
         GameCode.GetType("Ulvar.ISceneSerializationType", throwOnError: true)!,
     ];
 
-    // Their callbacks are how the game behaves.
+    // The callbacks of these types are the game's behaviour.
     static readonly Type[] BehaviourTypes = [typeof(Component), typeof(EngineSystem), typeof(StateBehaviour)];
     static readonly Lazy<string[]> MaterialValues = new(DescribeShaders);
 
@@ -39,7 +39,7 @@ public sealed class CodeMarks
     public string Of(Pack pack) =>
         Convert.ToHexString(SHA256.HashData(Encoding.UTF8.GetBytes(string.Join('\n', Reached(pack)))));
 
-    /// <summary>A line for each thing that a pack depends on, as it is now.</summary>
+    /// <summary>A line for each thing that a pack depends on at present.</summary>
     public IEnumerable<string> Reached(Pack pack)
     {
         var reach = new Reach(this, pack.GetType().Assembly);
@@ -53,7 +53,7 @@ public sealed class CodeMarks
         return [.. libraries, .. MaterialValues.Value, .. reach.Lines.Order(StringComparer.Ordinal), .. tables];
     }
 
-    /// <summary>What the shaders say of their materials. The code below that changes no content.</summary>
+    /// <summary>What the shaders say about their materials. The code below that doesn't change any content.</summary>
     static string[] DescribeShaders() =>
         [
             .. EngineCode
@@ -78,19 +78,19 @@ public sealed class CodeMarks
         readonly HashSet<MemberInfo> found = [];
         readonly HashSet<Type> made = [];
         readonly Queue<MemberInfo> waiting = new();
-        readonly HashSet<MemberInfo> called = []; // virtual methods, as they were first declared
+        readonly HashSet<MemberInfo> called = []; // virtual methods, at their first declaration
         readonly HashSet<string> calledByInterface =
         [
             nameof(IStored.OnBeforeSerialize),
             nameof(IStored.OnAfterDeserialize),
         ];
-        readonly List<MethodInfo> overrides = []; // they count once somebody calls them
+        readonly List<MethodInfo> overrides = []; // they count once something calls them
 
         public List<string> Lines { get; } = [];
 
         public bool Has(Type type) => found.Contains(type);
 
-        /// <param name="isMade">False for a type of which there may be no instance: one that is only derived from, or static.</param>
+        /// <param name="isMade">False for a type that may have no instance: a static type, or only a base.</param>
         public void Add(MemberInfo member, bool isMade = true)
         {
             if (member is Type { HasElementType: true } array)
@@ -151,7 +151,7 @@ public sealed class CodeMarks
             Lines.Add(code.Text);
             foreach (var used in code.Uses)
                 Add(used);
-            // A static class can be named only to call it by the names of its methods.
+            // A static class can be named only to call its methods by their names.
             foreach (var named in code.NamedTypes.Where(named => named is { IsAbstract: true, IsSealed: true }))
             {
                 foreach (var callable in named.GetMethods(Declared))
@@ -159,7 +159,7 @@ public sealed class CodeMarks
             }
             if (method.Module.Assembly == EngineCode)
                 return;
-            // A builder that names a base class may be looking for its heirs.
+            // A builder that names a base class may be looking for its subclasses.
             foreach (var named in code.NamedTypes.Where(named => named.IsAbstract && named != typeof(Pack)))
             {
                 foreach (var heir in BuilderTypes.Where(named.IsAssignableFrom))
@@ -199,7 +199,7 @@ public sealed class CodeMarks
             var first = FirstDeclared(method);
             var isBehaviour = BehaviourTypes.Any(type.IsSubclassOf);
             if (isBehaviour && first.Module.Assembly == EngineCode && (first.IsFamily || first.IsFamilyOrAssembly))
-                return; // A callback. A builder names those that it needs: see WakesAttribute.
+                return; // A callback. Builders name the callbacks that they need: see WakesAttribute.
             var isCalledByLibraries = first.IsFinal || !IsOurs(first.Module.Assembly);
             if (isBehaviour || (type.Assembly == GameCode && !isCalledByLibraries))
                 overrides.Add(method);

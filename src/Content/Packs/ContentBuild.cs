@@ -2,22 +2,22 @@ using System.Diagnostics;
 
 namespace Vaskel.Content;
 
-/// <summary>Brings a data folder up to date: builds the packs whose code has changed, and puts all of them together.</summary>
-/// <param name="data">The folder that the program reads, and whose "Served" the server hands out.</param>
+/// <summary>Brings a data folder up to date: builds packs whose code has changed, and puts all together.</summary>
+/// <param name="data">The folder that the program reads. The server hands out its subfolder "Served".</param>
 public sealed class ContentBuild(string data, params IReadOnlyList<Pack> packs)
 {
-    // As old as the code that the content was last checked against. The client's build looks at it too.
+    // Its time is that of the code against which the content was last checked. The client's build looks at it too.
     readonly string checkedFile = $"{data}!/made.txt";
     readonly BuiltPack[] built = [.. packs.Select(pack => new BuiltPack(pack, $"{data}!/built/{pack.Id}"))];
 
-    /// <summary>Builds one pack and tells whether it is sound.</summary>
+    /// <summary>Builds one pack and returns whether it is sound.</summary>
     public Func<BuiltPack, bool> Make { get; init; } = InOwnProcess;
 
     public string Data => data;
 
     public IReadOnlyList<BuiltPack> Built => built;
 
-    /// <returns>The packs that were built, and those among them that failed; the next build tries those again.</returns>
+    /// <returns>The packs that were built, and those of them that failed; the next build tries those again.</returns>
     public (string[] Made, string[] Failed) Run()
     {
         using var turn = WaitForTurn();
@@ -32,7 +32,7 @@ public sealed class ContentBuild(string data, params IReadOnlyList<Pack> packs)
             new ParallelOptions { MaxDegreeOfParallelism = Make == InOwnProcess ? Environment.ProcessorCount : 1 },
             one =>
             {
-                AssetManager.DeleteDirectory(one.Folder); // a build that is cut short must not pass for a whole one
+                AssetManager.DeleteDirectory(one.Folder); // a build that is cut short mustn't pass for a whole one
                 if (Make(one))
                     one.Mark = marks[one];
             }
@@ -54,7 +54,7 @@ public sealed class ContentBuild(string data, params IReadOnlyList<Pack> packs)
             File.GetLastWriteTimeUtc(type.Assembly.Location)
         );
 
-    // One engine runs at a time in a process, so packs that are to be built side by side need one each.
+    // A process can run only one engine at a time, so packs that are built in parallel need a process each.
     static bool InOwnProcess(BuiltPack one)
     {
         var dotnet = Environment.GetEnvironmentVariable("DOTNET_HOST_PATH") ?? "dotnet";
@@ -63,7 +63,7 @@ public sealed class ContentBuild(string data, params IReadOnlyList<Pack> packs)
         return process.ExitCode == 0;
     }
 
-    /// <summary>The program's build and a run of tests may come at the same time.</summary>
+    /// <summary>The program's build and a test run may start at the same time.</summary>
     FileStream WaitForTurn()
     {
         var file = $"{Directory.CreateDirectory($"{data}!").FullName}/build.lock";

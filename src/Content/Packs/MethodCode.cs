@@ -5,9 +5,9 @@ using System.Text;
 namespace Vaskel.Content;
 
 /// <summary>The compiled code of a method, in a form that stays the same when other code of its assembly changes.</summary>
-/// <param name="Uses">The types, methods and fields that it refers to.</param>
-/// <param name="NamedTypes">Those that stand in a "typeof".</param>
-/// <param name="Literals">Its texts, each with the first member that is used after it: mostly the one that it is for.</param>
+/// <param name="Uses">The types, methods and fields that the method refers to.</param>
+/// <param name="NamedTypes">The types that appear in a "typeof".</param>
+/// <param name="Literals">The method's strings, each with the first member used after it: usually its user.</param>
 sealed record MethodCode(
     string Text,
     List<MemberInfo> Uses,

@@ -1,8 +1,8 @@
 namespace Vaskel.Content;
 
 /// <summary>
-/// Content that is built together. The content build finds every class that derives from this one, and builds it again
-/// when code that it runs has changed; adding one is enough.
+/// Content that is built together. The content build finds every class that derives from this one, and rebuilds it when
+/// code that it runs has changed.
 /// </summary>
 public abstract class Pack(string id)
 {
@@ -20,13 +20,13 @@ public abstract class Pack(string id)
 
     public string Id => id;
 
-    /// <summary>True for what is needed before the server has answered. It is a local package of its own.</summary>
+    /// <summary>Whether the game needs the pack before the server answers. It is then a local package.</summary>
     public virtual bool ShipsWithProgram => false;
 
-    /// <summary>What the game installs it with. A region's id names the package that comes when that region is reached.</summary>
+    /// <summary>The package that the game installs it with. A region's id names what comes with that region.</summary>
     public virtual string Package => ShipsWithProgram ? Id : CommonPackage;
 
-    /// <summary>The hand-written tables that it is rebuilt for, if it reads any; none for all of them.</summary>
+    /// <summary>The hand-written tables whose changes rebuild the pack; null for all of them.</summary>
     public virtual IEnumerable<string>? Tables => null;
 
     public abstract void Fill(PackWriter pack);

@@ -4,12 +4,12 @@ using Ulvar;
 namespace Vaskel.Content;
 
 /// <summary>
-/// Gathers assets, templates and scenes into the bundles of one package, and writes them with the description by which
-/// the game finds them. The game asks for each asset by the path that it is added under.
+/// Collects assets, templates and scenes into the bundles of one package, and writes them with the description by which
+/// the game finds them. The game asks for each asset by the path under which it was added.
 /// </summary>
 public sealed class PackWriter(string packageID)
 {
-    /// <summary>The folder among a pack's files that holds its downloads, until it ships.</summary>
+    /// <summary>The folder of a pack's files that holds its downloads until it ships.</summary>
     public const string Downloads = "Downloads";
 
     readonly Dictionary<string, BundleWriter> bundles = [];
@@ -19,7 +19,7 @@ public sealed class PackWriter(string packageID)
     readonly Dictionary<string, SceneObject[]> scenes = [];
     readonly BundleWriter resources = new();
 
-    /// <summary>Unlike that of any other pack.</summary>
+    /// <summary>Differs from the name of any other pack.</summary>
     public string Name { get; init; } = "";
 
     /// <summary>The data files that have been added, by name.</summary>
@@ -28,8 +28,8 @@ public sealed class PackWriter(string packageID)
     /// <summary>The roots of the scenes that have been added, by their paths.</summary>
     public IReadOnlyDictionary<string, SceneObject[]> Scenes => scenes;
 
-    /// <summary>Says which bundles must be loaded before this one, because it refers to what is in them.</summary>
-    /// <param name="bundle">Its path in the package, such as "Levels/Town.bundle".</param>
+    /// <summary>Says which bundles must be loaded before this one, because it refers to their contents.</summary>
+    /// <param name="bundle">The bundle's path in the package, such as "Levels/Town.bundle".</param>
     public void Needs(string bundle, params string[] others) => needs[bundle] = others;
 
     public void Add(string bundle, string path, EngineObject asset)
@@ -53,10 +53,10 @@ public sealed class PackWriter(string packageID)
 
     public void AddFile(string name, string text) => AddFile(name, Encoding.UTF8.GetBytes(text));
 
-    /// <summary>Adds a file that the game fetches by its address, below that of the server's downloads.</summary>
+    /// <summary>Adds a file that the game fetches by its address, relative to that of the server's downloads.</summary>
     public void AddDownload(string path, byte[] bytes) => AddFile($"{Downloads}/{path}", bytes);
 
-    /// <summary>Adds what ships beside the program, and is loaded through <see cref="Resources"/>.</summary>
+    /// <summary>Adds an asset that ships beside the program, and is loaded through <see cref="Resources"/>.</summary>
     public void AddResource(string name, EngineObject asset) => resources.Add(name, asset);
 
     public void AddResourceScene(string name, params SceneObject[] roots) => resources.AddScene(name, roots);
@@ -64,13 +64,13 @@ public sealed class PackWriter(string packageID)
     public void AddResourceText(string name, string text) => resources.AddText(name, text);
 
     /// <summary>Writes the package's folder below the folder of all packages for a platform.</summary>
-    /// <param name="downloaded">Whether the game gets it over the network, instead of with the program.</param>
+    /// <param name="downloaded">Whether the game downloads the package, instead of getting it with the program.</param>
     public void Save(string packagesFolder, string platform, bool downloaded = true) =>
         SavePackage($"{packagesFolder}/{platform}/{packageID}", platform, downloaded);
 
     internal void Save(BuiltPack built)
     {
-        resources.Save(built.Resources); // first, so that what resources refer to is stored with them
+        resources.Save(built.Resources); // first, so that whatever resources refer to is stored with them
         SavePackage(built.Bundles, AssetManager.ResolveContentPlatform(), downloaded: !built.Pack.ShipsWithProgram);
         Directory.CreateDirectory(built.Files);
         foreach (var (name, bytes) in files)

@@ -1,6 +1,6 @@
 namespace Vaskel.Content;
 
-/// <summary>What the server hands to anybody who asks: the pages that the options lead to, and the rates of currencies.</summary>
+/// <summary>What the server gives to anybody: the pages that the options link to, and exchange rates.</summary>
 sealed class PublicFilesPack() : Pack("public-files")
 {
     public override void Fill(PackWriter pack)

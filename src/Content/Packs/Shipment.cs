@@ -4,16 +4,16 @@ using Ulvar;
 namespace Vaskel.Content;
 
 /// <summary>
-/// Puts built packs together into what ships: resources and local packages beside the program, and for the server the data
-/// files, the other packages as patch sets, and the constants that name them. A server that runs meanwhile can go on: what
-/// it has to hand out stays until the next shipment but one.
+/// Assembles built packs into what ships: resources and local packages beside the program, and for the server the data
+/// files, the other packages as patch sets, and the constants that name them. A server can keep running meanwhile: the
+/// files that it hands out stay until the next shipment but one.
 /// </summary>
 sealed class Shipment(string data, IReadOnlyList<BuiltPack> packs)
 {
     const string Project = "Vaskel1";
     const int MostEarlierVersions = 20;
 
-    // The content is the same on all kinds of machine, but each looks for it in a folder of its own.
+    // The content is the same on all platforms, but each looks for it in a folder of its own.
     static readonly string[] platforms = [AssetManager.StandaloneWindowsFolder, AssetManager.StandaloneOSXFolder];
 
     readonly string served = $"{data}/Served";
@@ -22,7 +22,7 @@ sealed class Shipment(string data, IReadOnlyList<BuiltPack> packs)
     public void Write()
     {
         WriteWhatIsNew();
-        // Its servers needn't look again. What is wrong, each of them names at its start, and so do the tests.
+        // Servers needn't check the tables again. Each of them reports faults at its start, and so do the tests.
         var tables = new ServedTables(served);
         if (!tables.AreChecked && TableCheck.Run(tables) is [])
             tables.MarkAsChecked();
@@ -69,7 +69,7 @@ sealed class Shipment(string data, IReadOnlyList<BuiltPack> packs)
         resources.Save($"{data}/{Resources.FileName}");
     }
 
-    /// <summary>Writes the packages, those of each platform below a folder that is named after it.</summary>
+    /// <summary>Writes the packages, each platform's below a folder that is named after it.</summary>
     static void WritePackages(string root, IEnumerable<BuiltPack> members)
     {
         AssetManager.DeleteDirectory(root);
@@ -91,8 +91,8 @@ sealed class Shipment(string data, IReadOnlyList<BuiltPack> packs)
     }
 
     /// <summary>
-    /// Writes a set that brings everything, and sets for players who have one of the last versions, as long as these are
-    /// worth their room.
+    /// Writes a set that brings everything, and sets for players who have one of the last versions, as long as they
+    /// save enough.
     /// </summary>
     void WritePatchSets(ShippedVersions versions)
     {
@@ -123,8 +123,8 @@ sealed class Shipment(string data, IReadOnlyList<BuiltPack> packs)
         SafeFile.Write($"{served}/constants.json", JsonSerializer.SerializeToUtf8Bytes(constants));
     }
 
-    /// <param name="from">None for players who have nothing.</param>
-    /// <returns>The bytes that the sets take.</returns>
+    /// <param name="from">Null for players who have nothing.</param>
+    /// <returns>How many bytes the sets take.</returns>
     long WritePatchSets(ShippedVersions versions, ShippedVersion? from, ShippedVersion to) =>
         PackagesOf(to).AsParallel().Sum(path => WritePatchSet(versions, from, to, path));
 
@@ -135,7 +135,7 @@ sealed class Shipment(string data, IReadOnlyList<BuiltPack> packs)
             return 0;
         var (platform, package) = (Path.GetDirectoryName(path)!, Path.GetFileName(path));
         var folder = $"{served}/cdn/{Patch2.Apply.VersionBaseFolder(Project, platform, old.Id, to.Id, package)}";
-        if (!File.Exists(folder + Patch2.Apply.HdrFilename)) // else a server may be handing it out
+        if (!File.Exists(folder + Patch2.Apply.HdrFilename)) // otherwise a server may be handing it out
             PatchSet.Write($"{served}/cdn", Project, platform, package, old, versions.Package(to, path)!);
         return new DirectoryInfo(folder)
             .EnumerateFiles("*", SearchOption.AllDirectories)
@@ -159,7 +159,7 @@ sealed class Shipment(string data, IReadOnlyList<BuiltPack> packs)
     static IEnumerable<string> PackagesOf(ShippedVersion version) =>
         version.Files.Keys.Select(static file => string.Join('/', file.Split('/')[..2])).Distinct();
 
-    /// <exception cref="IOException">Two packs bring a file of the same name.</exception>
+    /// <exception cref="IOException">Two packs have a file of the same name.</exception>
     static void Copy(string from, string to)
     {
         Directory.CreateDirectory(to);

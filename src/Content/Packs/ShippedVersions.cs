@@ -6,12 +6,12 @@ using System.Text.Json;
 namespace Vaskel.Content;
 
 /// <summary>
-/// The packages of the versions that have shipped, so that players who have one of them download only what has changed
-/// since. A file is kept once, under its hash, however many versions have it.
+/// The packages of the versions that have shipped, so that players who have one of them download only the changes. A
+/// file is kept once, under its hash, however many versions have it.
 /// </summary>
 sealed class ShippedVersions
 {
-    const int MostNumbers = 99_999; // a version has five digits, and 0 stands for none
+    const int MostNumbers = 99_999; // a version has five digits, and 0 means no version
 
     readonly string folder;
     readonly List<ShippedVersion> versions = []; // newest first
@@ -62,8 +62,8 @@ sealed class ShippedVersions
             File.Delete(file);
     }
 
-    /// <summary>A package of a version; none if the version didn't have it.</summary>
-    /// <param name="path">Such as "Windows/common".</param>
+    /// <summary>A package of a version; null if the version doesn't have it.</summary>
+    /// <param name="path">The package's path, such as "Windows/common".</param>
     public PackVersion? Package(ShippedVersion version, string path)
     {
         var files = version
@@ -73,7 +73,7 @@ sealed class ShippedVersions
     }
 
     /// <summary>
-    /// Follows from the content, not from the version before: servers that are built apart must not use one number for
+    /// Depends on the content, not on the version before: servers that are built separately must not use one number for
     /// different content, since a player may go from one to the other.
     /// </summary>
     string NumberOf(IReadOnlyDictionary<string, string> files)

@@ -2,10 +2,10 @@ using static CraftWeaponPartTypes;
 
 namespace Vaskel.Content.Weapons;
 
-/// <summary>What the marksman takes where there is no room for a scope.</summary>
+/// <summary>The marksman's weapons for places that have no room for a scope.</summary>
 public static class CloseWeapons
 {
-    /// <summary>An automatic: stubby, with a long curved magazine and a ring to aim through.</summary>
+    /// <summary>An automatic: stubby, with a long curved magazine and a ring sight.</summary>
     public static WeaponModel Rattler()
     {
         var carbine = Rifles.SelfLoader("AutomaticR1", Cloth.Sand.Lit(0.7f), Finish.Blued.Lit(0.75f), foreEnd: 0.35f);
@@ -74,7 +74,7 @@ public static class CloseWeapons
         };
     }
 
-    /// <summary>A shotgun that is pumped: two thick tubes, one over the other.</summary>
+    /// <summary>A pump-action shotgun: two thick tubes, one over the other.</summary>
     public static WeaponModel Doorman()
     {
         var body = Build.Group(

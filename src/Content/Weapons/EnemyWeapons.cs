@@ -2,14 +2,14 @@ using Vaskel.Content.Characters;
 
 namespace Vaskel.Content.Weapons;
 
-/// <summary>What the other side carries: one piece each, in few triangles, with the origin at the grip.</summary>
+/// <summary>The enemy's weapons: one piece each, in few triangles, with the origin at the grip.</summary>
 public static class EnemyWeapons
 {
     static readonly Vector3 grip = new(0, -0.07f, -0.05f);
 
     public static SceneObject Carbine() => Body("EnemyRifle", ServiceRifle.Make(Steel.Black), muzzle: 0.69f);
 
-    /// <summary>Longer, of wood, and with a scope that gives its owner away.</summary>
+    /// <summary>Longer, wooden, and with a scope that gives its owner away.</summary>
     public static SceneObject Marksman() =>
         Body(
             "EnemyMarksman",

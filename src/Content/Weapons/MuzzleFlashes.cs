@@ -2,7 +2,7 @@ using Vaskel.Content.Effects;
 
 namespace Vaskel.Content.Weapons;
 
-/// <summary>The fire at a muzzle: a star of flames, that the game turns a little for each shot, over sparks and smoke.</summary>
+/// <summary>The fire at a muzzle: a star of flames, turned a little for each shot, over sparks and smoke.</summary>
 public static class MuzzleFlashes
 {
     public static IEnumerable<SceneObject> All() =>
@@ -10,7 +10,7 @@ public static class MuzzleFlashes
             Flash("Rifle", size: 1, points: 5, PlayerController.WeaponLayer),
             Flash("Auto", size: 0.7f, points: 6, PlayerController.WeaponLayer),
             Flash("Shotgun", size: 1.4f, points: 7, PlayerController.WeaponLayer),
-            Flash("Enemy", size: 3, points: 4, layer: 0), // has to give him away at two hundred metres
+            Flash("Enemy", size: 3, points: 4, layer: 0), // has to give him away from two hundred metres
         ];
 
     static SceneObject Flash(string name, float size, int points, int layer)
@@ -25,7 +25,7 @@ public static class MuzzleFlashes
                 controller.muzzleRotateObjList = [controller.Transform.Find("Star")!.SceneObject];
             })
         );
-        // The smoke has to outlast the flash, which switches off whatever has no particles of its own.
+        // The smoke has to outlast the flash, whose end switches off everything without particles of its own.
         var holder = flash.Transform.Find("Muzzle flash")!;
         foreach (var particles in holder.Children.ToArray())
             particles.SetParent(flash.Transform, keepWorldPose: true);

@@ -5,7 +5,7 @@ namespace Vaskel.Content.Weapons;
 /// <summary>The marksman's rifles.</summary>
 public static class Rifles
 {
-    /// <summary>Light, for hunters: blued steel in one piece of walnut.</summary>
+    /// <summary>A light hunting rifle: blued steel in one piece of walnut.</summary>
     public static WeaponModel Warden()
     {
         var blued = Finish.Blued.Lit(0.85f);
@@ -35,7 +35,7 @@ public static class Rifles
         };
     }
 
-    /// <summary>Loads itself: short, straight, with a long magazine.</summary>
+    /// <summary>Semi-automatic: short, straight, with a long magazine.</summary>
     public static WeaponModel Sparrow() =>
         SelfLoader("RifleR2", Cloth.OliveDrab.Lit(0.72f), Finish.Blued.Lit(0.8f), foreEnd: 0.45f);
 
@@ -86,7 +86,7 @@ public static class Rifles
         };
     }
 
-    /// <summary>Black and short, with a can for a muzzle and a sight for the night.</summary>
+    /// <summary>Black and short, with a suppressor and a night sight.</summary>
     public static WeaponModel Hush()
     {
         var rifle = SelfLoader("RifleR4", Cloth.Navy.Lit(0.55f), Finish.Black, foreEnd: 0.36f);
@@ -102,7 +102,7 @@ public static class Rifles
         return rifle;
     }
 
-    /// <summary>For one who has arrived: long, in dark wood and bright steel.</summary>
+    /// <summary>For a man of means: long, in dark wood and bright steel.</summary>
     public static WeaponModel Regent()
     {
         var rifle = SelfLoader("PremiumRifleR1", Wood.Dark.Shiny(0.4f), Finish.Bright.Lit(0.85f), foreEnd: 0.54f);
@@ -117,7 +117,7 @@ public static class Rifles
         return rifle;
     }
 
-    /// <summary>What all weapons that load themselves are built on.</summary>
+    /// <summary>The base of all semi-automatic weapons.</summary>
     /// <param name="foreEnd">Where the guard round the barrel ends.</param>
     internal static WeaponModel SelfLoader(string name, Colour furniture, Colour steel, float foreEnd)
     {

@@ -1,12 +1,12 @@
 namespace Vaskel.Content.Weapons;
 
 /// <summary>
-/// What a scope's tube leaves to see: a round picture with the dark edge of the lens, and fine lines to aim with. It is
-/// as high as what the weapon's camera sees, and hangs one metre in front of that.
+/// The view through a scope's tube: a round picture with the dark edge of the lens, and fine lines to aim with. It is
+/// as high as the view of the weapon's camera, and hangs one metre in front of it.
 /// </summary>
 public static class ScopePicture
 {
-    /// <summary>Degrees that the weapon's camera sees, whatever the zoom.</summary>
+    /// <summary>The field of view of the weapon's camera in degrees, whatever the zoom.</summary>
     public const float FieldOfView = 50;
 
     const float Radius = 0.98f;
@@ -17,7 +17,7 @@ public static class ScopePicture
 
     public static SceneObject Make()
     {
-        // What the tube hides is drawn first, so that nothing behind it costs any time.
+        // The tube is drawn first, so that nothing behind it costs any time.
         var dark = new Material(Shader.Find("Ulvar/Unlit/VertexColour")) { Name = "Tube", RenderQueue = 1000 };
         var picture = Build.Object(
             "ScopePicture",
@@ -46,7 +46,7 @@ public static class ScopePicture
 
     static Material Clear() => new(Shader.Find("Ulvar/Unlit/VertexColourAlpha")) { Name = "Lens", RenderQueue = 3900 };
 
-    /// <summary>Thick lines that lead the eye to fine ones, with marks to measure and a lit point in the middle.</summary>
+    /// <summary>Thick lines that lead the eye to fine ones, with marks for measuring and a lit middle.</summary>
     static IEnumerable<Shape> Reticle()
     {
         const float fine = 0.0035f;
@@ -66,7 +66,7 @@ public static class ScopePicture
     static Shape Tick(float at, float length, float thickness, int quarter) =>
         Flat(ink, new(at - thickness / 2, -length), new(at + thickness / 2, length), quarter);
 
-    /// <param name="quarter">How many quarters of a circle it is turned by.</param>
+    /// <param name="quarter">By how many quarter turns it is rotated.</param>
     static Shape Flat(Colour colour, Vector2 low, Vector2 high, int quarter) =>
         Build.Merge(
             Build
@@ -97,7 +97,7 @@ public static class ScopePicture
         }
         return new Shape(corners);
 
-        // Clockwise, as it is seen.
+        // Clockwise as seen.
         static Vector3 Towards(int side)
         {
             var (sine, cosine) = MathF.SinCos(MathF.Tau * side / Sides);

@@ -2,7 +2,7 @@ using Vaskel.Content.Effects;
 
 namespace Vaskel.Content.Weapons;
 
-/// <summary>What gives an armed man away from afar. Each is named as the game asks for it.</summary>
+/// <summary>What gives an armed man away from afar. Each effect has the name by which the game asks for it.</summary>
 public static class WeaponEffects
 {
     public static IEnumerable<SceneObject> All() => [BomberBlast(), Laser(), Glint()];
@@ -14,7 +14,7 @@ public static class WeaponEffects
         return blast;
     }
 
-    /// <summary>A beam from a muzzle, along z, that thins out with the distance, and the glow where it meets the eye.</summary>
+    /// <summary>A beam from a muzzle, along z, that fades with distance, and the glow where it meets the eye.</summary>
     static SceneObject Laser()
     {
         const float length = 60;
@@ -35,12 +35,12 @@ public static class WeaponEffects
             )
         );
 
-        // A ball looks the same from wherever the player turns.
+        // A ball, since it looks the same from every side.
         static Part Glow(float radius, Colour colour) =>
             Build.Ball(radius, colour, sides: 10).Of(Light()).At(y: -radius);
     }
 
-    /// <summary>The sun in a scope's lens: a cross of light that faces along z. At a scale of 1 it is the lens itself.</summary>
+    /// <summary>The sun in a scope's lens: a cross of light that faces along z, as large as the lens.</summary>
     static SceneObject Glint()
     {
         const float length = 0.42f;

@@ -3,11 +3,11 @@ using static WeaponAnimRoot;
 namespace Vaskel.Content.Weapons;
 
 /// <summary>
-/// A weapon as the parts that the game puts together. Parts are given in the weapon's own measures: the bore lies along z
-/// at height 0, and the trigger is below the origin. Each part has three looks, from as it is sold to the best.
+/// A weapon as the parts that the game puts together. Parts are placed in the weapon's own space: the bore lies along z
+/// at height 0, and the trigger is below the origin. Each part has three looks, from the one that is sold to the best.
 /// </summary>
-/// <param name="Name">Its card's id without "weapon".</param>
-/// <param name="Action">Its bolt, slide or pump, about the place where the hold has that.</param>
+/// <param name="Name">The card's id without "weapon".</param>
+/// <param name="Action">The bolt, slide or pump; its origin is where the hold has it.</param>
 public sealed record WeaponModel(string Name, Hold Hold, Part Body, Part Action)
 {
     public const int Looks = 3;
@@ -15,30 +15,30 @@ public sealed record WeaponModel(string Name, Hold Hold, Part Body, Part Action)
 
     public required Dictionary<CraftWeaponPartTypes, Func<int, Part>> Parts { get; init; }
 
-    /// <summary>Whether its sights fill the picture.</summary>
+    /// <summary>Whether the scope fills the picture.</summary>
     public bool Scoped { get; init; }
 
     public static int LookAt(int level) => Math.Min(level / 4, Looks - 1);
 
-    /// <summary>Where the muzzle's part is fitted; every barrel has it.</summary>
+    /// <summary>Where the muzzle part is fitted; every barrel has this mark.</summary>
     public static Part BarrelEnd(float z) => Build.Mark("locator_Muzzle").At(z: z);
 
-    /// <summary>Where the bullet leaves; every muzzle has it.</summary>
+    /// <summary>Where the bullet leaves; every muzzle has this mark.</summary>
     public static Part Tip(float z) => Build.Mark("locator_WeaponTip").At(z: z);
 
-    /// <summary>What comes to the eye.</summary>
+    /// <summary>The point that is brought to the eye.</summary>
     public static Part Sights(float y, float z) => Build.Mark("locator_Sights").At(0, y, z);
 
     public static string PathOf(SceneObject template) => $"{Folder}/{template.Name}.prefab";
 
-    /// <summary>The name of the set of a part's models, as the part's card has it.</summary>
+    /// <summary>The name of the set of a part's models, as on the part's card.</summary>
     public string SetOf(CraftWeaponPartTypes type) => Name + Capital(type);
 
     /// <summary>The templates of the whole weapon in one look.</summary>
     public List<SceneObject> Templates(int look) =>
         [BodyTemplate(), BoltTemplate(), .. Parts.Keys.Select(type => Template(type, look))];
 
-    /// <summary>Its origin is the grip, by which the hand carries all of the weapon.</summary>
+    /// <summary>The body's origin is the grip, by which the hand carries the whole weapon.</summary>
     public SceneObject BodyTemplate() =>
         Finished(
             Build.Object(
@@ -83,7 +83,7 @@ public sealed record WeaponModel(string Name, Hold Hold, Part Body, Part Action)
             .Mark($"locator_{PartName(type)}")
             .At(type == CraftWeaponPartTypes.magsize ? Hold.MagazineWell : Vector3.Zero);
 
-    // "locator_Sights" is taken: it is where the eye goes.
+    // The name "locator_Sights" is taken: it marks where the eye goes.
     static string PartName(CraftWeaponPartTypes type) => type == CraftWeaponPartTypes.sights ? "Optic" : Capital(type);
 
     static string Capital(CraftWeaponPartTypes type) => char.ToUpperInvariant($"{type}"[0]) + $"{type}"[1..];
@@ -91,7 +91,7 @@ public sealed record WeaponModel(string Name, Hold Hold, Part Body, Part Action)
     static Part Moving(string name, Part shape, WeaponAnimComponentID id) =>
         Build.Object(name, shape, Build.With<WeaponAnimTarget>(target => target.animComponentID = id));
 
-    /// <summary>Far enough for the longest barrel with its muzzle, and for a pistol's grip.</summary>
+    /// <summary>Far enough away for the longest barrel with its muzzle, and for a pistol's grip.</summary>
     Group ViewsOfWhole()
     {
         var whole = BoundsOf(Build.Group([Body, .. Parts.Values.Select(part => part(Looks - 1))]));
@@ -103,7 +103,7 @@ public sealed record WeaponModel(string Name, Hold Hold, Part Body, Part Action)
 
     static Bounds BoundsOf(Part shape) => Build.Object("Measure", shape).Get<MeshHolder>()?.Mesh?.Bounds ?? default;
 
-    /// <summary>What the menus turn about, and where they look from: the left side, as the player knows it.</summary>
+    /// <summary>The menus' pivot and camera: on the left side, as the player knows the weapon.</summary>
     static Group Views(CraftWeaponPartTypes type, Vector3 middle, float distance)
     {
         var away = new Vector3(-1, 0.22f, -0.15f).Normalised() * distance;
@@ -120,14 +120,14 @@ public sealed record WeaponModel(string Name, Hold Hold, Part Body, Part Action)
     {
         foreach (var renderer in part.GetAllBelow<MeshRenderer>(includeInactive: true))
         {
-            // Each part may be loaded alone, so none can share a material with another.
+            // Each part may be loaded alone, so parts can't share a material.
             renderer.SharedMaterials =
             [
                 .. renderer.SharedMaterials.Select(material => new Material(
                     material == Surfaces.Plain ? Surfaces.Polished : material!
                 )),
             ];
-            // Too fine for the sun's map; and under a roof, the weapon in hand would be a black shape.
+            // The parts are too fine for the sun's shadow map; and under a roof, the weapon in hand would be black.
             renderer.CastShadows = renderer.ReceiveShadows = false;
         }
         return part;

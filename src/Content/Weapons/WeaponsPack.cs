@@ -62,7 +62,7 @@ public sealed class WeaponsPack() : Pack("weapons")
         }
     }
 
-    /// <summary>Answers the path by which the game asks for it.</summary>
+    /// <summary>Returns the path by which the game asks for the template.</summary>
     static string Add(PackWriter pack, string bundle, SceneObject template)
     {
         var path = WeaponModel.PathOf(template);

@@ -3,12 +3,12 @@ namespace Vaskel.Content;
 /// <summary>The third region: a dam above the snow line, with its works, its frozen lake and a radar station.</summary>
 public static class DamLevel
 {
-    /// <summary>The scene's.</summary>
+    /// <summary>The name of the scene.</summary>
     public const string Name = "Gorge";
 
     public const string Region = "RegionDAM";
 
-    /// <summary>Without a light; see <see cref="DamLights"/>.</summary>
+    /// <summary>Has no light; see <see cref="DamLights"/>.</summary>
     public static SceneObject Make()
     {
         var ground = GorgeGround.Make();

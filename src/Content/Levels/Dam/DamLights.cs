@@ -33,7 +33,7 @@ public static class DamLights
         Weather = Weather.Snow,
     };
 
-    /// <summary>By the moon.</summary>
+    /// <summary>Moonlight.</summary>
     public static readonly Daylight Night = new(
         (Round: -58, Up: 27),
         Sun: new(0.55f, 0.72f, 1),
@@ -72,7 +72,7 @@ public static class DamLights
         );
     }
 
-    /// <summary>The stars, and the lamps and windows that are lit.</summary>
+    /// <summary>The stars, and the lit lamps and windows.</summary>
     public static Part AfterDark() =>
         Build.Group(
             Stars(),

@@ -5,7 +5,7 @@ using Vaskel.Content.Screens;
 
 namespace Vaskel.Content;
 
-/// <summary>What the dam's missions spawn to be shot at, and what its sappers carry.</summary>
+/// <summary>The targets that the dam's missions spawn, and what its sappers carry.</summary>
 sealed class DamThings() : Pack("dam-things")
 {
     public override void Fill(PackWriter pack)
@@ -14,11 +14,11 @@ sealed class DamThings() : Pack("dam-things")
             pack.Add("DamThings.bundle", $"Assets/Content/Things/{template.Name}.prefab", template);
     }
 
-    /// <summary>Feeds the radar, and blows up when it is shot.</summary>
+    /// <summary>Feeds the radar, and blows up when shot.</summary>
     static SceneObject Cabinet()
     {
         var blast = Explosions.Blast();
-        blast.Get<DestroyDelayed>()!.destroyOnTimeout = false; // it is used again in a later attempt
+        blast.Get<DestroyDelayed>()!.destroyOnTimeout = false; // the cabinet is used again in a later attempt
         var body = Build.Box(1.5f, 1.7f, 0.9f, Enamel.Red, bevel: 0.04f);
         var whole = Build.Object(
             "Whole",
@@ -46,7 +46,7 @@ sealed class DamThings() : Pack("dam-things")
         );
     }
 
-    /// <summary>A ranger's kit, stuffed with straw: the same to the eye, but as cold as the ice.</summary>
+    /// <summary>A ranger's kit, stuffed with straw: it looks the same, but is as cold as the ice.</summary>
     static SceneObject Dummy()
     {
         var (ranger, pose) = (Highlanders.Ranger.ToTemplate("Ranger"), Armed.Watch().At(0));
@@ -96,7 +96,7 @@ sealed class DamThings() : Pack("dam-things")
             Build.Box(0.32f, 0.12f, 0.06f, Steel.Black)
         );
 
-    /// <summary>Something that stands until it is shot, and then falls over backwards.</summary>
+    /// <summary>Something that stands until it is shot, and then falls backwards.</summary>
     static SceneObject Falling(string name, params Part[] parts) =>
         Stages(
             name,
@@ -113,7 +113,7 @@ sealed class DamThings() : Pack("dam-things")
                 )
         );
 
-    /// <param name="tracks">It is whole for the first second, and destroyed from then on.</param>
+    /// <param name="tracks">The object is whole for the first second, and destroyed from then on.</param>
     static SceneObject Stages(string name, Part[] parts, params TimelinePart[] tracks) =>
         Build.Object(
             name,

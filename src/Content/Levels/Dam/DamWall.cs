@@ -11,7 +11,7 @@ static class DamWall
     public const float LampHeight = 6;
 
     const float Radius = 144;
-    const float Bulge = 16; // metres upstream of its ends
+    const float Bulge = 16; // metres by which its middle lies upstream of its ends
     const float Bay = 7; // from joint to joint
     const float Spillway = 28; // along the crest
 
@@ -46,7 +46,7 @@ static class DamWall
     /// <summary>Degrees from forward to upstream.</summary>
     public static float YawAt(float along) => float.RadiansToDegrees(along / Radius);
 
-    /// <summary>Metres from the crest's middle line; less than 0 downstream.</summary>
+    /// <summary>Metres from the crest's middle line; negative downstream.</summary>
     public static float Upstream(Vector2 place) => Vector2.Distance(place, new(0, Bulge - Radius)) - Radius;
 
     public static Part Make()
@@ -106,7 +106,7 @@ static class DamWall
             At(to, near.X, near.Y)
         );
 
-    // Each block was poured by itself, and water has run down them since.
+    // Each block was poured on its own, and water has run down the blocks since.
     static Part Face(float from, float to) =>
         Build.Group(
             Build.Several(
@@ -167,7 +167,7 @@ static class DamWall
                 )
         );
 
-    /// <summary>What water isn't wanted for the turbines comes down here.</summary>
+    /// <summary>Carries water that the turbines don't need.</summary>
     static Group Chute()
     {
         var lip = Array.ConvertAll(face[1..], step => step - new Vector2(0.9f, 0));
@@ -205,7 +205,7 @@ static class DamWall
         );
     }
 
-    /// <summary>The Tollkeepers' colours: a lowered barrier on red.</summary>
+    /// <summary>The Tollkeepers' emblem: a lowered barrier on red.</summary>
     static Part Banner(float along) =>
         On(
             Build
@@ -308,7 +308,7 @@ static class DamWall
         );
     }
 
-    /// <summary>It straddles the road, and lifts the gates.</summary>
+    /// <summary>The crane straddles the road, and lifts the gates.</summary>
     static SceneObject Crane()
     {
         var legs = Build.Group(
@@ -329,7 +329,7 @@ static class DamWall
         );
     }
 
-    /// <summary>The mouth of a shaft, in front of whoever works at it.</summary>
+    /// <summary>The mouth of a shaft, in front of the person who works at it.</summary>
     static SceneObject Hatch() =>
         Build.Object(
             "Hatch",

@@ -2,7 +2,7 @@ using Vaskel.Content.Effects;
 
 namespace Vaskel.Content;
 
-/// <summary>What lies at the dam's foot: the power house, its switchyard, the gate, and the road that comes up to it.</summary>
+/// <summary>The works at the dam's foot: the power house, its switchyard, the gate, and the road up to it.</summary>
 static class DamWorks
 {
     public const float RoofHeight = 15;
@@ -91,7 +91,7 @@ static class DamWorks
         );
     }
 
-    /// <summary>A pipe that takes the lake down to a turbine.</summary>
+    /// <summary>A pipe that carries water from the lake down to a turbine.</summary>
     static Group Penstock(float along) =>
         Build.Group(
             Build
@@ -122,7 +122,7 @@ static class DamWorks
             Build.MadeOf("Metal")
         );
 
-    /// <summary>Two leaves of bars between pillars, and the fence to both sides.</summary>
+    /// <summary>Two leaves of bars between pillars, and the fence on both sides.</summary>
     static SceneObject Gate() =>
         Build.Object(
             "Gate",
@@ -172,7 +172,7 @@ static class DamWorks
             );
     }
 
-    /// <summary>The banks that the plough has left, with poles that show it the way.</summary>
+    /// <summary>The banks that the plough has left, with poles that mark its way.</summary>
     static SceneObject Roadside(Ground ground) =>
         Build.SmallObject(
             "Roadside",

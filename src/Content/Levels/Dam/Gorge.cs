@@ -31,7 +31,7 @@ static class Gorge
     public static readonly Terrace Works = new(new(-42, -90, 60, 76), 0, Slope: 6);
     public static readonly Terrace Station = new(new(88, -2, 70, 64), 42, Slope: 14);
 
-    /// <summary>Where the ground is made level. Each later one cuts into those before it.</summary>
+    /// <summary>Areas where the ground is level. Each cuts into the earlier ones.</summary>
     public static readonly Terrace[] Terraces =
     [
         Works,
@@ -41,7 +41,7 @@ static class Gorge
         new(new(115, -83, 7, 6), Vantages.CragHeight, Slope: 7),
     ];
 
-    // Both by metres forward.
+    // Both are measured in metres forward.
     static readonly KeyframeCurve middle = KeyframeCurve.Linear(
         (-900, 40),
         (-300, 14),
@@ -100,7 +100,7 @@ static class Gorge
         && Road.From(place).Distance > Road.Width
         && !IsUnderIce(place, margin: 1.5f);
 
-    /// <param name="margin">Metres above the ice that still count.</param>
+    /// <param name="margin">Up to how many metres above the ice a place still counts.</param>
     public static bool IsUnderIce(Vector2 place, float margin) =>
         DamWall.Upstream(place) > 0 && place.Y > -4 && HeightAt(place) < Reservoir.Level + margin;
 
@@ -115,7 +115,7 @@ static class Gorge
         return Blend.Linear(RiverLevel - 1.2f, height, (FromRiver(place) + 1.5f) / 3);
     }
 
-    /// <summary>With the roads at its ends, and the foot of its wall.</summary>
+    /// <summary>Includes the roads at the dam's ends, and the foot of its wall.</summary>
     static bool IsUnderDam(Vector2 place) => DamWall.Upstream(place) is > -24 and < 12 && MathF.Abs(place.X) < 92;
 
     static float Wilderness(Vector2 place)
@@ -128,10 +128,10 @@ static class Gorge
         return land + peak * (1 + gullies + 0.06f * Noise.At(place, 27)) + 0.5f * (1 + Noise.At(place, 11));
     }
 
-    /// <param name="Slope">Metres round it within which the land comes back to its own height.</param>
+    /// <param name="Slope">Metres round the terrace over which the land returns to its own height.</param>
     public sealed record Terrace(Rect Area, float Height, float Slope)
     {
-        /// <summary>Metres from its edge; 0 on it.</summary>
+        /// <summary>Metres from the terrace's edge; 0 on the terrace.</summary>
         public float From(Vector2 place) =>
             Vector2.Distance(place, Vector2.Clamp(place, new(Area.X, Area.Y), new(Area.XMax, Area.YMax)));
 

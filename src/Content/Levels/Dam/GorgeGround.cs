@@ -1,6 +1,6 @@
 namespace Vaskel.Content;
 
-/// <summary>Covers the gorge with triangles, and these with snow, rock and the road.</summary>
+/// <summary>Covers the gorge with triangles, and the triangles with snow, rock and road.</summary>
 static class GorgeGround
 {
     static readonly Rect area = new(-1900, -2300, 3900, 4400);
@@ -37,7 +37,7 @@ static class GorgeGround
             !edges.Exists(edge => Vector2.DistanceSquared(edge, place) < by * by);
     }
 
-    /// <summary>The look of a triangle, from its middle and the way that it faces.</summary>
+    /// <summary>The look of a triangle, by its middle and the direction that it faces.</summary>
     public static (Colour, Material) Cover(Vector3 place, Vector3 normal)
     {
         var flat = new Vector2(place.X, place.Z);
@@ -60,7 +60,7 @@ static class GorgeGround
             return Blend.Linear(Winter.Trodden, Winter.Snow, 0.55f + 0.5f * Noise.At(place, 14));
         if (height < Gorge.RiverLevel + 0.6f)
             return Winter.Slate;
-        var high = Math.Clamp((height - 50) / 150, 0, 1); // up there it clings to steeper slopes
+        var high = Math.Clamp((height - 50) / 150, 0, 1); // up there the snow clings to steeper slopes
         var rock = (0.68f - 0.06f * high - flatness) * 5 + Noise.At(place, 11 + high * 40) * (0.6f + 0.5f * high);
         var warm = 0.5f + 0.5f * MathF.Sin(height * 0.35f + 2 * Noise.At(place, 50)); // in layers
         return rock > 0 ? Blend.Linear(Winter.Slate, Stone.Plain.Lit(0.86f), warm * 0.7f) : Winter.Snow;

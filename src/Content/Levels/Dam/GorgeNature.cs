@@ -1,6 +1,6 @@
 namespace Vaskel.Content;
 
-/// <summary>Firs and larches wherever the slopes hold them, and rocks where they don't.</summary>
+/// <summary>Firs and larches where the slopes can hold them, and rocks where they can't.</summary>
 static class GorgeNature
 {
     const float TreeLine = 85;

@@ -61,7 +61,7 @@ static class RadarStation
     static Part Before(Scenarios.Place place, SceneObject cover) =>
         cover.At(place.Ahead(1.3f).Position).Turned(place.Facing);
 
-    /// <summary>What is level with the yard or runs round it.</summary>
+    /// <summary>Things that are level with the yard or run round it.</summary>
     static SceneObject Grounds() =>
         Build.Object(
             "Station grounds",
@@ -96,7 +96,7 @@ static class RadarStation
             Build.Shadowless()
         );
 
-    /// <summary>Two lines that the plough has left.</summary>
+    /// <summary>Two tracks that the plough has left.</summary>
     static Group Tracks(Course way)
     {
         const float step = 2;
@@ -159,7 +159,7 @@ static class RadarStation
             Build.Timeline(
                 25,
                 plays: "Turn",
-                // The middle one of three rounds is even from end to end.
+                // Of three rounds, the middle one has an even speed from end to end.
                 Timeline
                     .Track("Aerial")
                     .Angles(

@@ -55,7 +55,7 @@ static class Reservoir
         static Part On(SceneObject thing, float x, float z, float facing) => thing.At(x, Level, z).Turned(facing);
     }
 
-    /// <summary>Bare where the wind has swept it, and white elsewhere. It reaches into the banks and the dam.</summary>
+    /// <summary>Bare where the wind has swept it, white elsewhere. It reaches into the banks and the dam.</summary>
     static SceneObject Ice()
     {
         Vector2[] places =

@@ -3,7 +3,7 @@ namespace Vaskel.Content;
 /// <summary>The inside of the power house: four generators under a crane, with tall windows on the left.</summary>
 public static class TurbineHall
 {
-    /// <summary>The scene's.</summary>
+    /// <summary>The name of the scene.</summary>
     public const string Name = "TurbineHall";
 
     public const float HalfWidth = 11;
@@ -15,7 +15,7 @@ public static class TurbineHall
     const float Bay = 6; // from pier to pier
     const int Bays = 7;
 
-    /// <summary>The sun lays the windows across the floor.</summary>
+    /// <summary>The sun throws the shape of the windows across the floor.</summary>
     public static readonly Daylight Day = new(
         (Round: -104, Up: 33),
         Sun: new(1, 0.88f, 0.66f),
@@ -29,7 +29,7 @@ public static class TurbineHall
         Shade = new(0.5f, 0.5f, 0.5f),
     };
 
-    /// <summary>For missions with a torch, which do without the sun.</summary>
+    /// <summary>For missions with a torch, which have no sunlight.</summary>
     public static readonly Daylight Blackout = new(
         (Round: -104, Up: 33),
         Sun: Colour.Black,
@@ -65,7 +65,7 @@ public static class TurbineHall
         );
     }
 
-    /// <summary>What still burns when the power is off: red lamps over the doors, and a dial on each generator.</summary>
+    /// <summary>The lights that need no mains: red lamps over the doors, and a dial on each generator.</summary>
     public static SceneObject EmergencyLamps()
     {
         var red = new Colour(1, 0.16f, 0.1f);
@@ -135,7 +135,7 @@ public static class TurbineHall
             Build.Solid()
         );
 
-        // Tiled as high as a man reaches.
+        // Tiled up to a man's reach.
         static Group Wall(float length, float height) =>
             Build.Group(
                 Build.Box(length, height, 0.6f, Plaster.Cream),
@@ -176,7 +176,7 @@ public static class TurbineHall
             );
     }
 
-    /// <summary>Along the far wall, with the control room's windows behind it.</summary>
+    /// <summary>Runs along the far wall, with the control room's windows behind it.</summary>
     static SceneObject Gallery() =>
         Build.Object(
             "Gallery",
@@ -287,7 +287,7 @@ public static class TurbineHall
             Build.MadeOf("Metal")
         );
 
-    /// <summary>What the player stands behind.</summary>
+    /// <summary>The player stands behind it.</summary>
     static SceneObject Desk() =>
         Build.Object(
             "Control desk",

@@ -2,7 +2,7 @@ using Vaskel.Content.Scenarios;
 
 namespace Vaskel.Content;
 
-/// <summary>Where the player stands round the dam, and what he stands behind.</summary>
+/// <summary>The player's positions round the dam, and his cover there.</summary>
 public static class Vantages
 {
     public const float CragHeight = 66;
@@ -51,13 +51,13 @@ public static class Vantages
         ]);
     }
 
-    /// <summary>Whether a tree there would stand between the player and his targets.</summary>
+    /// <summary>Whether a tree at this place would stand between the player and his targets.</summary>
     internal static bool IsInTheWay(Vector2 place) =>
         new Rect(92, -92, 58, 92).Contains(place)
         || new Rect(-26, -190, 34, 104).Contains(place)
         || Vector2.Distance(place, new(Mast.Position.X, Mast.Position.Z)) < 9;
 
-    /// <summary>A low railing of real bars, for where the player stands right beside it.</summary>
+    /// <summary>A low railing of real bars, for places where the player stands right beside it.</summary>
     internal static Group Rail(params Vector3[] posts)
     {
         var up = Vector3.UnitY * 0.8f;

@@ -7,7 +7,7 @@ public sealed class Course
 
     readonly Vector2[] points;
 
-    /// <param name="width">From one edge to the other.</param>
+    /// <param name="width">From edge to edge.</param>
     /// <param name="stations">Right and forward; the line goes through all of them.</param>
     public Course(float width, params ReadOnlySpan<Vector2> stations)
     {
@@ -29,7 +29,7 @@ public sealed class Course
 
     public float Length => (points.Length - 1) * Step;
 
-    /// <summary>Where the line is after so many metres, and its direction there.</summary>
+    /// <summary>Where the line is after this many metres, and its direction there.</summary>
     public (Vector2 Place, Vector2 Direction) After(float metres)
     {
         var place = Math.Clamp(metres / Step, 0, points.Length - 1.001f);
@@ -37,13 +37,13 @@ public sealed class Course
         return (Blend.Linear(points[i], points[i + 1], place - i), (points[i + 1] - points[i]).Normalised());
     }
 
-    /// <summary>How far a place is from the line, and the point of the line that is nearest.</summary>
+    /// <summary>A place's distance from the line, and the nearest point of the line.</summary>
     public (float Distance, Vector2 Nearest) From(Vector2 place)
     {
         var (best, nearest) = (Vector2.Distance(place, points[0]), points[0]);
         for (var i = 0; i + 1 < points.Length; i++)
         {
-            // Each point is at most a step from the last one, so the nearest can't be sooner than this.
+            // Each point is at most a step from the last one, so the nearest point can't come sooner than this.
             var ahead = (int)((Vector2.Distance(place, points[i]) - best) / Step) - 1;
             if (ahead > 0)
             {

@@ -6,7 +6,7 @@ static class Crops
     const float Apart = 2.3f;
     const float Step = 7;
 
-    /// <summary>Rows that follow the ground, with a gap on every side for whoever works there.</summary>
+    /// <summary>Rows that follow the ground, with a gap on every side for people who work there.</summary>
     public static SceneObject Rows(Ground ground, Field field, float height)
     {
         var soil = field.Crop.Lit(0.86f);
@@ -24,7 +24,7 @@ static class Crops
             }
         }
         var rows = Build.Merge(sides);
-        // Ears and leaves take the light of the field, not that of two smooth sides.
+        // Ears and leaves are lit like the field, not like two smooth sides.
         var grown = new Shape(
             rows.Corners.Select(corner =>
                 corner with

@@ -10,7 +10,7 @@ public sealed record Field(Vector2 Centre, float Width, float Depth, float Yaw, 
         return MathF.Abs(own.X) < Width / 2 && MathF.Abs(own.Y) < Depth / 2;
     }
 
-    /// <summary>A place by its distance from the middle, to the right of the rows and along them.</summary>
+    /// <summary>A place by its distances from the middle: to the right of the rows, and along them.</summary>
     public Vector2 At(float right, float along) => Centre + Turn(new Vector2(right, along), Yaw);
 
     public IEnumerable<Vector2> Border(float spacing)

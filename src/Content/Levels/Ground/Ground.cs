@@ -1,8 +1,8 @@
 namespace Vaskel.Content;
 
 /// <summary>
-/// The land of a level: triangles between points that lie close where detail matters, and along the edges of roads and
-/// rivers. Whatever stands on it asks it for its height.
+/// The land of a level: triangles between points that lie close together where detail matters, and along the edges of
+/// roads and rivers. Whatever stands on the ground asks it for its height.
 /// </summary>
 public sealed class Ground
 {
@@ -37,8 +37,8 @@ public sealed class Ground
 
     public Vector3 At(Vector2 place) => At(place.X, place.Y);
 
-    /// <summary>The land in pieces of a similar number of triangles, so that cameras can leave out what they don't see.</summary>
-    /// <param name="cover">The look of a triangle, from its middle and the way that it faces.</param>
+    /// <summary>The land in pieces of similar numbers of triangles, so that cameras can skip unseen ones.</summary>
+    /// <param name="cover">The look of a triangle, by its middle and the direction that it faces.</param>
     public IEnumerable<SceneObject> Pieces(
         string name,
         int mostTriangles,
@@ -66,7 +66,7 @@ public sealed class Ground
         }
     }
 
-    /// <summary>Halves the area, not the number, so that pieces are small where the triangles are.</summary>
+    /// <summary>Halves the area, not the number, so that pieces are small where triangles are dense.</summary>
     IEnumerable<int[]> Split(int[] piece, int most)
     {
         if (piece.Length <= most)

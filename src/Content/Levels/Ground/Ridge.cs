@@ -1,6 +1,6 @@
 namespace Vaskel.Content;
 
-/// <summary>A crest from summit to summit, from which the land falls to both sides.</summary>
+/// <summary>A crest from summit to summit, from which the land falls on both sides.</summary>
 /// <param name="width">Metres from the crest to the foot.</param>
 /// <param name="summits">Right, height, forward.</param>
 public sealed class Ridge(float width, params Vector3[] summits)

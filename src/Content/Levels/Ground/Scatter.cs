@@ -1,13 +1,13 @@
 namespace Vaskel.Content;
 
-/// <summary>Places things over the plane as nature does: evenly, but in no order. The same every time.</summary>
+/// <summary>Places things over the plane as nature does: evenly, but in no order. Always the same result.</summary>
 public static class Scatter
 {
     const float Finer = 1.4142135f;
 
     /// <summary>Places about a spacing apart from each other.</summary>
-    /// <param name="finest">The least spacing that is asked for anywhere.</param>
-    /// <param name="spacing">How far apart at a place; 0 for none there.</param>
+    /// <param name="finest">The smallest spacing that is used anywhere.</param>
+    /// <param name="spacing">The spacing at a place; 0 if nothing should be there.</param>
     public static IEnumerable<Vector2> Over(Rect area, float finest, Func<Vector2, float> spacing, int seed = 1)
     {
         var random = new Random(seed);

@@ -1,18 +1,18 @@
 namespace Vaskel.Content;
 
 /// <summary>
-/// Joins points of a plane to triangles that are as little stretched as they can be: no point lies in the circle through
-/// the corners of a triangle.
+/// Joins points of a plane to triangles that are as compact as possible: no point lies in the circle through the
+/// corners of a triangle.
 /// </summary>
 static class Triangulation
 {
-    /// <summary>Each triangle names three points, clockwise as they are seen from above (x right, y forward).</summary>
+    /// <summary>Each triangle names three points, clockwise as seen from above (x right, y forward).</summary>
     public static List<(int A, int B, int C)> Of(IReadOnlyList<Vector2> points)
     {
         var low = points.Aggregate(Vector2.Min);
         var high = points.Aggregate(Vector2.Max);
         var (middle, reach) = ((low + high) / 2, (high - low).Length() * 20);
-        // A triangle around everything, to begin with.
+        // Begins with a triangle around everything.
         Vector2[] all =
         [
             .. points,
@@ -22,7 +22,7 @@ static class Triangulation
         ];
         var triangles = new List<Triangle> { new(all, points.Count, points.Count + 1, points.Count + 2) };
         var edges = new List<(int From, int To)>();
-        // From left to right, so that triangles behind the front are done with.
+        // Goes from left to right, so that triangles behind the front are finished.
         var done = new List<Triangle>();
         foreach (var point in Enumerable.Range(0, points.Count).OrderBy(i => all[i].X))
         {
@@ -42,7 +42,7 @@ static class Triangulation
             var known = edges.ToHashSet();
             foreach (var (from, to) in edges)
             {
-                if (!known.Contains((to, from))) // edges inside the hole run both ways
+                if (!known.Contains((to, from))) // edges inside the hole exist in both directions
                     triangles.Add(new Triangle(all, from, to, point));
             }
         }

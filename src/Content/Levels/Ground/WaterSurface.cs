@@ -1,12 +1,12 @@
 namespace Vaskel.Content;
 
-/// <summary>Makes still water: small facets, because waves lift their corners.</summary>
+/// <summary>Makes still water. Its facets are small, because waves lift their corners.</summary>
 static class WaterSurface
 {
     // Cameras leave out the pieces that they don't see.
     const float PieceSize = 200;
 
-    /// <param name="covers">Whether there is water at a place; a little of the shore should count.</param>
+    /// <param name="covers">Whether there is water at a place; it should include a little of the shore.</param>
     public static Part Make(Rect area, float height, float spacing, Func<Vector2, bool> covers)
     {
         Vector2[] places = [.. Scatter.Over(area, spacing, place => covers(place) ? spacing : 0)];
@@ -20,7 +20,7 @@ static class WaterSurface
         ]);
     }
 
-    /// <summary>Water all over an area, in one piece whose facets grow with the distance from where people look at it.</summary>
+    /// <summary>Water all over an area, in one piece whose facets grow with the distance from the middle.</summary>
     public static SceneObject Sea(Rect area, float height, Vector2 middle)
     {
         const float finest = 12;
@@ -41,7 +41,7 @@ static class WaterSurface
         var corners = places.Select(place => new Corner(new(place.X, height, place.Y), Vector3.UnitY, Colour.White));
         var water = Build.Object("Water", new Shape(corners, Surfaces.Water), Build.Shadowless());
         water.Layer = Layers.Find("Water");
-        // Bullets pass, but their splash shows where.
+        // The water doesn't stop bullets, but their splash shows where they went in.
         var surface = water.Add<MeshCollider>();
         (surface.Mesh, surface.IsTrigger) = (water.Get<MeshHolder>()!.Mesh, true);
         return water;

@@ -5,13 +5,13 @@ namespace Vaskel.Content;
 /// <summary>The places in the freighter's hold, which runs forward from its after bulkhead.</summary>
 public static class Hold
 {
-    /// <summary>The player's, looking at the containers' doors.</summary>
+    /// <summary>The player's place, looking at the containers' doors.</summary>
     public static readonly Place Aft = At(0, 4, 0);
 
-    /// <summary>The player's, looking at their backs.</summary>
+    /// <summary>The player's place, looking at the containers' backs.</summary>
     public static readonly Place Forward = At(0, 46, 180);
 
-    /// <summary>The middle of the doors of each container that opens, looking out.</summary>
+    /// <summary>The middle of the doors of each container that can open, looking out.</summary>
     public static readonly Place[] Mouths =
     [
         At(5.2f, 16, 192),

@@ -6,7 +6,7 @@ namespace Vaskel.Content;
 /// <summary>The freighter's hold: a long room of steel, with daylight from two open hatches and containers that open.</summary>
 public static class HoldLevel
 {
-    /// <summary>The scene's.</summary>
+    /// <summary>The name of the scene.</summary>
     public const string Name = "Hold";
 
     /// <summary>The ranges of the doors' timelines.</summary>
@@ -48,7 +48,7 @@ public static class HoldLevel
             Build.Object("Plating", Plating(), Build.Solid(), Build.MadeOf("Metal")),
             Cargo()
         );
-        // Without the doors, which are open by the time that anybody walks.
+        // The doors are left out, since they are open by the time that anybody walks.
         var ways = new NavigationMeshBuilder
         {
             SmallestArea = 5,
@@ -189,7 +189,7 @@ public static class HoldLevel
                 )
                 .At(side * Containers.Width / 2);
 
-        // It is kicked, swings right round, and comes back a little.
+        // The door is kicked, swings right round, and comes back a little.
         static TimelineTrack Swing(string leaf, float side) =>
             Timeline
                 .Track(leaf)

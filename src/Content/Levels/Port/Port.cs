@@ -51,7 +51,7 @@ static class Port
         new(width: 380, new(-700, 330, -1100), new(-150, 260, -1400), new(350, 330, -750)),
     ];
 
-    /// <summary>Metres from the nearest quay; 0 on one.</summary>
+    /// <summary>Metres from the nearest quay; 0 on a quay.</summary>
     public static float FromQuays(Vector2 place) => MathF.Min(From(Terminal, place), From(FishQuay, place));
 
     public static float HeightAt(Vector2 place)

@@ -1,6 +1,6 @@
 namespace Vaskel.Content;
 
-/// <summary>What lies round the port: the sea, the mountains with their woods, and the town on the slope.</summary>
+/// <summary>The surroundings of the port: the sea, the mountains with their woods, and the town on the slope.</summary>
 static class PortFjord
 {
     const float SnowLine = 235;
@@ -49,7 +49,7 @@ static class PortFjord
             Port.HeightAt
         );
 
-    /// <summary>The land meets the quays along their backs, and dives under them towards the water.</summary>
+    /// <summary>The land meets the backs of the quays, and dips under them towards the water.</summary>
     static IEnumerable<Vector2> Shoreline()
     {
         var (east, north, south, west) = (Port.Terminal.XMax, Port.Terminal.YMax, Port.Terminal.Y, Port.FishQuay.X);
@@ -92,7 +92,7 @@ static class PortFjord
         ]);
     }
 
-    /// <summary>They thin out up the slope, and most look at the water.</summary>
+    /// <summary>The houses thin out up the slope, and most face the water.</summary>
     static IEnumerable<(Vector3 Foot, float Facing)> Plots(Ground ground)
     {
         var random = new Random(4);

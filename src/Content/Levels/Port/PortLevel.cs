@@ -5,10 +5,10 @@ namespace Vaskel.Content;
 /// <summary>The second region: a port in a northern fjord, seen from a silo, a lighthouse and the ice plant's roof.</summary>
 public static class PortLevel
 {
-    /// <summary>The scene's.</summary>
+    /// <summary>The name of the scene.</summary>
     public const string Name = "Port";
 
-    /// <summary>The section with what duellists wait behind.</summary>
+    /// <summary>The section with the duellists' cover.</summary>
     public const string Hides = "Hides";
 
     public static SceneObject Make()
@@ -30,7 +30,7 @@ public static class PortLevel
         };
         builder.Add(level);
         level.Add<LevelNavigation>().mesh = builder.Build();
-        PlaceHides().Transform.SetParent(level.Transform, keepWorldPose: true); // nobody else has to walk round them
+        PlaceHides().Transform.SetParent(level.Transform, keepWorldPose: true); // only duels have them to walk round
         Sections.ListIn(level);
         return level;
     }
@@ -51,7 +51,7 @@ public static class PortLevel
         );
     }
 
-    /// <summary>Sandbags before each of the player's places.</summary>
+    /// <summary>Sandbags in front of each of the player's places.</summary>
     static Part Nests()
     {
         var bags = Cover.Sandbags(2.2f, 3);

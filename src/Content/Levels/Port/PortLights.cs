@@ -1,6 +1,6 @@
 namespace Vaskel.Content;
 
-/// <summary>The port's three lights. None is warm but the last of the day.</summary>
+/// <summary>The port's three lights. Only that of the evening is warm.</summary>
 public static class PortLights
 {
     public static readonly Daylight Overcast = new(
@@ -47,7 +47,7 @@ public static class PortLights
         Shade = new(0.48f, 0.48f, 0.5f),
     };
 
-    /// <summary>Low banks that hang between the mountains.</summary>
+    /// <summary>Low banks of cloud between the mountains.</summary>
     public static Part Clouds(Daylight light)
     {
         var cloud = Sky.Cloud(3, light.TowardsSun);
@@ -69,7 +69,7 @@ public static class PortLights
         ]);
     }
 
-    /// <summary>What burns at dusk.</summary>
+    /// <summary>The lamps that are lit at dusk.</summary>
     public static SceneObject Lamps() =>
         Build.Object(
             "Lamps",

@@ -1,11 +1,11 @@
 namespace Vaskel.Content;
 
-/// <summary>The port's floors: quays, breakwater and roads, with what is painted on them and fixed to their edges.</summary>
+/// <summary>The port's floors: quays, breakwater and roads, with their paint and the fittings on their edges.</summary>
 static class PortQuays
 {
     const float Depth = 4;
     const float RoadWidth = 8;
-    const float Asphalt = 0.03f; // metres above the concrete; paint lies as much higher again
+    const float Asphalt = 0.03f; // metres above the concrete; paint lies the same distance above that
 
     public static Part Make()
     {
@@ -23,7 +23,7 @@ static class PortQuays
     static Group Slab(Rect area) =>
         Block(area.Width, area.Height).At(area.X + area.Width / 2, 0, area.Y + area.Height / 2);
 
-    // Weed grows as high as the tide comes.
+    // Seaweed grows up to the high-water line.
     static Group Block(float width, float depth) =>
         Build.Group(
             Build.Box(width, Depth, depth, Concrete.Plain).Of(Surfaces.Concrete).At(y: -Depth),
@@ -46,7 +46,7 @@ static class PortQuays
                 .At(Port.Mole[^1] - Vector3.UnitY * Depth),
         ]);
 
-    // They break the waves on the mole's outer side.
+    // Boulders that break the waves on the mole's outer side.
     static Group Boulders()
     {
         var rock = Rocks.Boulder(3);
@@ -117,7 +117,7 @@ static class PortQuays
     static Shape Strip(Vector3 from, Vector3 to, float width, Colour colour) =>
         Build.Patch(width, Vector3.Distance(from, to), colour).Turned(Bearing.Yaw(to - from)).At((from + to) / 2);
 
-    // Its mouth is deep enough for a lorry to come out of.
+    // The tunnel's mouth is deep enough for a lorry to come out of it.
     static Group Tunnel() =>
         Build.Group(
             Build.Several(2, i => Build.Box(2, 5.5f, 14, Concrete.Light).Of(Surfaces.Concrete).At(i * 11 - 5.5f, 0, 5)),

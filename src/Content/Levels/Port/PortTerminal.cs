@@ -3,10 +3,10 @@ using Vaskel.Content.Scenarios;
 
 namespace Vaskel.Content;
 
-/// <summary>What stands on the terminal: cranes and the freighter under them, stacks of containers, sheds and the gate.</summary>
+/// <summary>The terminal's cranes, the freighter under them, stacks of containers, sheds and the gate.</summary>
 sealed class PortTerminal
 {
-    /// <summary>What hangs from the south crane. A load that is put below it goes round with it.</summary>
+    /// <summary>Hangs from the south crane. A load that is put below it moves with it.</summary>
     public const string Hook = "South hook";
 
     /// <summary>The south crane's moving parts, and the range of their timeline.</summary>
@@ -27,7 +27,7 @@ sealed class PortTerminal
         new(77, 0, 146),
     ];
 
-    // The stacks: a digit for the height of each, north at the top. The lanes lie between the blocks.
+    // The stacks: a digit for the height of each, with north at the top. The lanes lie between the blocks.
     static readonly (Vector2 SouthWest, string Heights)[] blocks =
     [
         (new(38, 115), "2332 3323 2232 1222 0121"),
@@ -69,7 +69,7 @@ sealed class PortTerminal
         );
     }
 
-    /// <summary>Something to kneel behind, in front of a place.</summary>
+    /// <summary>Something to kneel behind in front of a place.</summary>
     Part Shelter(Place place, int number) =>
         (number % 3 == 0 ? drums : pallet).At(place.Ahead(1.3f).Position).Turned(place.Facing + number * 7 % 20 - 10);
 
@@ -120,7 +120,7 @@ sealed class PortTerminal
         );
     }
 
-    // It takes its hook from the ship's hatch across the quay, and back.
+    // Moves its hook from the ship's hatch across the quay, and back.
     static SceneObject SouthHoist()
     {
         const float round = 34;

@@ -1,6 +1,6 @@
 namespace Vaskel.Content;
 
-/// <summary>Where the valley's marksman stands and what he looks at. The land and its trees make room for these.</summary>
+/// <summary>The marksman's positions in the valley, and his targets. Land and trees leave room for them.</summary>
 static class Stands
 {
     public const float FarmHeight = 9;
@@ -15,11 +15,11 @@ static class Stands
     public static readonly Vector2 TerraceMiddle = new(-206, 457);
     public static readonly Vector2 QuayMiddle = new(-77.5f, 318);
 
-    /// <summary>Where duels are fought across the lake, each from one of these to one of those.</summary>
+    /// <summary>Duels are fought across the lake, each from a place on one shore to a place on the other.</summary>
     public static readonly Vector2[] TownShore = [new(-81, 336), new(-81, 300), new(-95, 391), new(-130, 409)],
         MountainShore = [new(-126, 246), new(-238, 340), new(-228, 366), new(-205, 402)];
 
-    /// <summary>Those that lie on slopes, with the heights of their floors.</summary>
+    /// <summary>The stands that lie on slopes, with the heights of their floors.</summary>
     public static readonly (Vector2 Place, float Height)[] Ledges =
     [
         (Fold, 24),
@@ -42,7 +42,7 @@ static class Stands
         .. from here in TownShore from there in MountainShore select (there, here, 2f),
     ];
 
-    /// <summary>Whether a tree there would hide something. A view widens from its stand to its width on either side.</summary>
+    /// <summary>Whether a tree here would hide something. A view widens from its stand to its full width.</summary>
     public static bool IsInView(Vector2 place) =>
         Array.Exists(
             views,

@@ -117,7 +117,7 @@ static class Valley
         .Select(metres => Road.After(metres))
         .MinBy(station => River.From(station.Place).Distance);
 
-    /// <summary>A circle in a plane that is drawn out to the sides.</summary>
+    /// <summary>A circle in a plane that is stretched to the sides.</summary>
     public static readonly (Vector2 Shape, Vector2 Centre, float Radius) Ledge = (new(0.6f, 1), new(0, -1.5f), 4.8f);
 
     public const float BridgeHeight = 3.6f;
@@ -126,7 +126,7 @@ static class Valley
 
     static readonly Ridge[] hills =
     [
-        new(width: 120, new(-60, 130, -260), new(-14, 84, -90), new(0, 56, -4)), // that of the shooting position
+        new(width: 120, new(-60, 130, -260), new(-14, 84, -90), new(0, 56, -4)), // the shooting position's hill
         new(width: 110, new(-130, 58, -70), new(-50, 76, -84), new(30, 72, -78), new(120, 50, -96)),
         new(width: 150, new(-230, 70, -120), new(-235, 74, 60), new(-290, 110, 260), new(-360, 150, 520)),
         new(width: 125, new(300, 90, -200), new(292, 84, 40), new(262, 66, 190), new(330, 105, 420)),
@@ -140,14 +140,14 @@ static class Valley
         new(width: 700, new(1700, 460, 1500), new(2100, 540, 700), new(2500, 420, -200)),
         new(width: 420, new(-700, 250, 1450), new(-250, 330, 1700), new(250, 260, 1640)),
         new(width: 85, new(54, 13, 350), new(105, 18, 392)),
-        new(width: 75, new(-24, 22, 468), new(20, 12, 480)), // that of the windmill
+        new(width: 75, new(-24, 22, 468), new(20, 12, 480)), // the windmill's hill
     ];
 
-    /// <summary>Metres from the water's edge; less than 0 in the river and the lake.</summary>
+    /// <summary>Metres from the water's edge; negative in the river and the lake.</summary>
     public static float FromShore(Vector2 place) =>
         MathF.Min(River.From(place).Distance - River.Width / 2, Vector2.Distance(place, Lake.Centre) - Lake.Radius);
 
-    /// <summary>Whether something can grow there by itself: no water, road or field.</summary>
+    /// <summary>Whether something can grow there naturally: there is no water, road or field.</summary>
     public static bool IsWild(Vector2 place) =>
         FromShore(place) > 2
         && Vector2.Distance(place, Market) > PavedRadius + 1
@@ -157,7 +157,7 @@ static class Valley
         && Array.TrueForAll(Lanes, lane => lane.From(place).Distance > 4)
         && !Array.Exists(Fields, field => field.Contains(place));
 
-    /// <summary>Metres from the edge of the ledge that the shooting position is on; less than 0 on it.</summary>
+    /// <summary>Metres from the edge of the shooting position's ledge; negative on the ledge.</summary>
     public static float FromLedge(Vector2 place) => Vector2.Distance(place * Ledge.Shape, Ledge.Centre) - Ledge.Radius;
 
     public static float HeightAt(Vector2 place)
@@ -186,7 +186,7 @@ static class Valley
 
     static float Hills(Vector2 place)
     {
-        // Where hills meet, the higher one wins, but the lower one still fills the valley between.
+        // Where hills meet, the higher one wins, but the lower one still fills up the valley between them.
         float cubes = 0;
         foreach (var hill in hills)
             cubes += MathF.Pow(hill.HeightAt(place), 3);

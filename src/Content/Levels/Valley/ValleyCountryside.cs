@@ -2,7 +2,7 @@ using Ulvar;
 
 namespace Vaskel.Content;
 
-/// <summary>What people have put up between the houses and in the fields: walls, wires, washing, boats and hay.</summary>
+/// <summary>Things between the houses and in the fields: walls, wires, washing, boats and hay.</summary>
 static class ValleyCountryside
 {
     /// <summary>The boat that sails to and fro on the lake.</summary>
@@ -15,7 +15,7 @@ static class ValleyCountryside
         foreach (var (i, field) in Valley.Fields.Index())
         {
             if (field.Crop == Grass.Wheat)
-                fields.AddRange(Bales(field)); // mown already
+                fields.AddRange(Bales(field)); // this field is mown already
             else
                 fields.Add(Crops.Rows(ground, field, height: 0.3f + i % 3 * 0.25f));
         }
@@ -42,7 +42,7 @@ static class ValleyCountryside
             blue.At(Afloat(-2, 190) + new Vector3(0, 0.1f, 0)).Turned(65)
         );
 
-        // Across the lake and back, with time to turn at either end.
+        // Across the lake and back, with time to turn at each end.
         static SceneObject SailingBoat()
         {
             Vector3 near = new(-118, Valley.WaterLevel, 352),

@@ -1,13 +1,13 @@
 namespace Vaskel.Content;
 
-/// <summary>Covers the valley with triangles, and these with grass, fields, rock and roads.</summary>
+/// <summary>Covers the valley with triangles, and the triangles with grass, fields, rock and roads.</summary>
 static class ValleyGround
 {
     const float BeachWidth = 5; // half of it under water
 
     static readonly Rect area = new(-2600, -900, 5200, 3600);
 
-    /// <summary>The one that the level is built on and its places lie on.</summary>
+    /// <summary>The ground on which the level is built and its places lie.</summary>
     public static readonly Ground Land = Make();
 
     static Ground Make()
@@ -50,7 +50,7 @@ static class ValleyGround
         return new Ground(places, Valley.HeightAt);
     }
 
-    /// <summary>The look of a triangle, from its middle and the way that it faces.</summary>
+    /// <summary>The look of a triangle, by its middle and the direction that it faces.</summary>
     public static (Colour, Material) Cover(Vector3 place, Vector3 normal, ValleyTown town)
     {
         var flat = new Vector2(place.X, place.Z);

@@ -3,10 +3,10 @@ namespace Vaskel.Content;
 /// <summary>The first region: a valley with a town, a farm, a lake and a castle.</summary>
 public static class ValleyLevel
 {
-    /// <summary>The scene's.</summary>
+    /// <summary>The name of the scene.</summary>
     public const string Name = "Valley";
 
-    /// <summary>For pictures: by day, and with no more sections than are asked for.</summary>
+    /// <summary>For pictures: by day, and with only the sections that are asked for.</summary>
     public static SceneObject Make(Daylight? daylight = null, params string[] sections)
     {
         var level = Landscape();
@@ -50,7 +50,7 @@ public static class ValleyLevel
         (Colour, Material) Cover(Vector3 place, Vector3 normal) => ValleyGround.Cover(place, normal, town);
     }
 
-    /// <summary>From the farm to the castle and the church.</summary>
+    /// <summary>Reaches from the farm to the castle and the church.</summary>
     static NavigationMesh WhereToWalk(SceneObject level)
     {
         var builder = new NavigationMeshBuilder
@@ -59,7 +59,7 @@ public static class ValleyLevel
             SmallestArea = 400, // nobody walks on roofs
             Region = Bounds.FromMinMax(new(-226, -2, 110), new(110, 34, 468)),
         };
-        // These would shut the bridge and the quay in every mission.
+        // These sections would block the bridge and the quay in every mission.
         foreach (var section in (string[])[ValleySites.Barricade, ValleySites.Hides])
         {
             var sandbags = level.Get<SceneSectionRoot>()!.NamedSection(section)!.SceneObject;

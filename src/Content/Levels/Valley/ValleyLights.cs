@@ -29,7 +29,7 @@ public sealed class ValleyLights() : Pack("valley-lights")
         Ambient = Surroundings.UsualAmbient * new Colour(1.14f, 1, 1.02f),
     };
 
-    /// <summary>Later still, when the sun has gone round far enough to light what is seen from the north.</summary>
+    /// <summary>Later, when the sun has gone round far enough to light what is seen from the north.</summary>
     public static readonly Daylight Sunset = Evening with { From = (Round: -42, Up: 19) };
 
     public override void Fill(PackWriter pack)

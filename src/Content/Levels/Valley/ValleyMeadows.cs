@@ -1,6 +1,6 @@
 namespace Vaskel.Content;
 
-/// <summary>Grass and flowers on the open land below the shooting position. Only who looks through a scope sees them.</summary>
+/// <summary>Grass and flowers on the open land below the shooting position, seen only through a scope.</summary>
 static class ValleyMeadows
 {
     const float PieceSize = 30; // cameras leave out the pieces that they don't see
@@ -37,7 +37,7 @@ static class ValleyMeadows
                 .Scaled(0.8f + random.NextSingle() * 0.7f);
     }
 
-    /// <summary>In clumps, with bare land between.</summary>
+    /// <summary>Clumps, with bare land between them.</summary>
     static float Spacing(Vector2 place) =>
         Noise.At(place, 14) + 0.4f * Noise.At(place, 5) is var thick && thick > 0
             ? 4.5f - 2.5f * MathF.Min(1, thick)

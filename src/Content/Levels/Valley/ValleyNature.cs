@@ -25,7 +25,7 @@ static class ValleyNature
             Add(random.Next(3) == 0 ? rocks : bushes, place, 0.7f, 1.4f);
         foreach (var place in Scatter.Over(new Rect(-60, 230, 220, 200), 11, _ => 11, seed: 9))
         {
-            if (!town.IsFree(place, 13)) // gardens behind the houses
+            if (!town.IsFree(place, 13)) // leaves room for gardens behind the houses
                 Add([cypress, olive, olive, oaks[0], bushes[0]], place, 0.7f, 1.05f);
         }
         foreach (var place in Valley.Road.Beside(Valley.Road.Width / 2 + 2.5f, 11))
@@ -92,7 +92,7 @@ static class ValleyNature
     static float BushSpacing(Vector2 place) =>
         Noise.At(place, 35) > 0.1f && place.Y < 420 && Vector2.Distance(place, Valley.Market) > 110 ? 24 : 0;
 
-    /// <summary>Too steep for anything to take root.</summary>
+    /// <summary>Whether it is too steep for anything to take root.</summary>
     static bool IsSheer(Vector2 place)
     {
         const float steepest = 1.1f; // metres up for each metre along

@@ -1,6 +1,6 @@
 namespace Vaskel.Content;
 
-/// <summary>The shooting position: what is left of a shepherd's hut on a ledge, with sandbags in place of its front wall.</summary>
+/// <summary>The shooting position: a ruined shepherd's hut on a ledge, with sandbags for a front wall.</summary>
 static class ValleyPosition
 {
     public static Part Make(Ground ground)
@@ -68,7 +68,7 @@ static class ValleyPosition
         return Build.Group([.. tufts]);
     }
 
-    /// <summary>Thick on the edge of the ledge, where it stands against the valley; none on the trodden floor.</summary>
+    /// <summary>Dense on the ledge's edge, where it stands out against the valley; none on the trodden floor.</summary>
     static float Spacing(Vector2 place)
     {
         var distance = place.Length();

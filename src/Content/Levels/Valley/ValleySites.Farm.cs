@@ -43,7 +43,7 @@ static partial class ValleySites
             )
         );
 
-        // Round the yard; 0 degrees is nearest to the slope, and more is to the right.
+        // An arc round the yard; 0 degrees is nearest to the slope, and larger angles lie to the right.
         Vector3[] Arc(int from, int to) =>
             [
                 .. Enumerable

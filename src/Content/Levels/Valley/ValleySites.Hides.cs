@@ -4,13 +4,13 @@ namespace Vaskel.Content;
 
 static partial class ValleySites
 {
-    /// <summary>What duellists wait behind.</summary>
+    /// <summary>The duellists' cover.</summary>
     static Part RoundTheLake()
     {
         var (boat, crate, net) = (Waterside.RowingBoat(Cloth.Blue), Goods.Crate(Wood.Grey), Fishery.Net(Cloth.Navy));
         var (pine, rock, outcrop) = (Trees.Pine(5), Rocks.Boulder(2), Rocks.Outcrop(1));
         var bush = Trees.Bush(Foliage.Oak, 3);
-        // All that is high stands behind them, out of their sight.
+        // Everything high stands behind the duellists, out of their sight.
         Part[] onQuay = [crate.At(-2, 0, 0).Turned(12), crate.At(1.7f, 0, -1.2f).Turned(40), net.At(-0.4f, 0, -1.9f)];
         Part[] onMeadow =
         [

@@ -2,7 +2,7 @@ using Vaskel.Content.Scenarios;
 
 namespace Vaskel.Content;
 
-/// <summary>The places away from the market where missions are played. What only some of them need is in sections.</summary>
+/// <summary>The places away from the market where missions are played. Sections hold what only some need.</summary>
 static partial class ValleySites
 {
     public const string Toll = "Toll",
@@ -23,7 +23,7 @@ static partial class ValleySites
         return stand(floor.Position.Y - foot.Y).At(foot).Turned(floor.Facing);
     }
 
-    /// <summary>What the marksman has round him on a slope: sandbags to rest on, a rock at his side, and grass.</summary>
+    /// <summary>The marksman's surroundings on a slope: sandbags to rest on, a rock at his side, and grass.</summary>
     static Part Nest(Place place)
     {
         var site = new Site(

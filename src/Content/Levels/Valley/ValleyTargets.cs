@@ -15,7 +15,7 @@ static class ValleyTargets
             target.At(ground.At(flat)).Turned(180 + float.RadiansToDegrees(MathF.Atan2(flat.X, flat.Y)));
     }
 
-    /// <summary>Whether a tree there would hide a plate from the south.</summary>
+    /// <summary>Whether a tree at this place would hide a plate from the south.</summary>
     public static bool IsInTheWay(Vector2 place)
     {
         foreach (var target in discs.Concat(men))

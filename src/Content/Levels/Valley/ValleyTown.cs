@@ -10,7 +10,7 @@ sealed class ValleyTown
     static readonly Paint sage = new(Plaster.Sage, RoofTile.Orange, Plaster.White);
     static readonly Paint stone = new(Stone.Light, RoofTile.Brown, Wood.Plain) { IsBare = true };
 
-    // Houses that are copies of one are drawn together.
+    // Copies of the same house are drawn together.
     readonly SceneObject blueCottage = TownHouses.Cottage(blue);
     readonly SceneObject greenCottage = TownHouses.Cottage(green);
     readonly SceneObject narrowHouse = TownHouses.Narrow(rose);
@@ -92,7 +92,7 @@ sealed class ValleyTown
             low[1],
             barn,
         ];
-        // Low ones in front of the market, which the shooting position looks into.
+        // Low houses in front of the market, so that the shooting position can see into it.
         Line(Valley.Road, 372, 410, low);
         Line(Valley.Road, 450, 640, high);
         Line(Valley.LakeLane, 20, 190, high);
@@ -108,7 +108,7 @@ sealed class ValleyTown
         Add(shed, yard.Flat(-19, 5), yard.Facing + 100);
     }
 
-    /// <summary>Puts houses on both sides of a lane where there is room, with their doors to it.</summary>
+    /// <summary>Puts houses on both sides of a lane where there is room, with their doors facing it.</summary>
     void Line(Course lane, float from, float to, SceneObject[] kinds)
     {
         var next = (int)from;
@@ -134,7 +134,7 @@ sealed class ValleyTown
         }
     }
 
-    /// <param name="facing">Degrees from forward to where the door looks: 180 is towards the shooting position.</param>
+    /// <param name="facing">Degrees from forward to where the door faces: 180 is towards the shooting position.</param>
     void Add(SceneObject house, Vector2 place, float facing)
     {
         taken.Add((place, house.Get<MeshHolder>()!.Mesh!.Bounds.Size.X * 0.5f));

@@ -3,12 +3,12 @@ namespace Vaskel.Content;
 /// <summary>What loads ships.</summary>
 public static class Cranes
 {
-    /// <summary>Metres from the rail at the water's side to the other one, which lies to its right.</summary>
+    /// <summary>Metres from the rail beside the water to the other one, which lies to its right.</summary>
     public const float Gauge = 17;
     public const float Portal = 14;
     public const float Boom = 29;
 
-    /// <summary>Metres from the middle to the legs before and behind it.</summary>
+    /// <summary>Metres from the middle to the legs in front of it and behind it.</summary>
     public const float Stride = 7;
 
     const float Leg = 1.2f;
@@ -29,7 +29,7 @@ public static class Cranes
             Build.MadeOf("Metal")
         );
 
-    /// <summary>What runs under a gantry's boom. It hangs from its origin.</summary>
+    /// <summary>The trolley under a gantry's boom. It hangs from its origin.</summary>
     public static SceneObject Trolley() =>
         Build.Object(
             "Trolley",
@@ -49,7 +49,7 @@ public static class Cranes
             Build.Shadowless()
         );
 
-    /// <summary>Its point is at its origin.</summary>
+    /// <summary>The hook's point is at its origin.</summary>
     public static Group Hook() =>
         Build.Group(
             Build.Box(0.7f, 0.8f, 0.35f, Enamel.Yellow, bevel: 0.1f).At(y: 0.4f),
@@ -74,7 +74,7 @@ public static class Cranes
             )
         );
 
-    // What stands on one rail.
+    // The wheels and beams on one rail.
     static Group Carriage(Colour paint) =>
         Build.Group(
             Build.Box(1, 1.1f, 2 * Stride, paint.Lit(0.9f)).At(y: 4.5f),

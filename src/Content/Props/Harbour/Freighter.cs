@@ -45,7 +45,7 @@ public static class Freighter
             Build.MadeOf("Metal")
         );
 
-    /// <summary>The windows behind which somebody is up.</summary>
+    /// <summary>The lit windows of people who are still up.</summary>
     public static Group Lights() =>
         Build.Group(
             Glows.Pane(11.4f, 1, Glows.Warm).At(0, BridgeDeck + 1.2f, HouseFront - 0.9f),
@@ -61,7 +61,7 @@ public static class Freighter
 
     static Group Both(Part right) => Build.Group(right, Build.Group(right).Scaled(-1, 1, 1));
 
-    // On the right side: rust below the scuppers, marks of the draught, the owner's lozenge and the anchor.
+    // On the right side: rust below the scuppers, draught marks, the owner's lozenge and the anchor.
     static Group Markings() =>
         Build.Group(
             Build.Several(

@@ -65,8 +65,8 @@ public static class HarbourBuildings
             Build.Solid()
         );
 
-    /// <summary>White with red bands, and a gallery round its lantern.</summary>
-    /// <param name="gallery">The height of its floor.</param>
+    /// <summary>White with red bands, and with a gallery round its lantern.</summary>
+    /// <param name="gallery">The height of the gallery's floor.</param>
     public static SceneObject Lighthouse(float gallery)
     {
         const int bands = 5;

@@ -2,13 +2,13 @@ namespace Vaskel.Content;
 
 /// <summary>The body of a ship, by its ribs from stern to bow. Its origin lies on the water.</summary>
 /// <param name="Bottom">The paint at the waterline.</param>
-/// <param name="Boot">Metres up to which that reaches.</param>
+/// <param name="Boot">Metres up to which this paint reaches.</param>
 sealed record Hull(Colour Bottom, Colour Sides, Colour Deck, float Boot, params Hull.Rib[] Ribs)
 {
     /// <param name="At">Metres forward, at the deck.</param>
     /// <param name="Half">Half its width at the deck.</param>
     /// <param name="Foot">Half its width under the water.</param>
-    /// <param name="Rake">How much farther back it lies there.</param>
+    /// <param name="Rake">How much farther back the rib lies there.</param>
     public readonly record struct Rib(float At, float Half, float Height, float Foot, float Rake = 0);
 
     const float Draught = 0.6f;

@@ -1,9 +1,9 @@
 namespace Vaskel.Content;
 
-/// <summary>What lies on a fishing harbour's quays and floats between them.</summary>
+/// <summary>Things on a fishing harbour's quays, and things that float between them.</summary>
 public static class Quayside
 {
-    /// <summary>A bollard, and a tyre that hangs on the wall before it. The water is in front.</summary>
+    /// <summary>A bollard, and a tyre that hangs on the wall in front of it. The water is in front.</summary>
     public static SceneObject Berth() =>
         Build.SmallObject(
             "Berth",

@@ -8,7 +8,7 @@ public static class Doors
     public const float Width = 1.4f;
     public const float Height = 2.25f;
 
-    // The ranges of their timelines.
+    // The ranges of the doors' timelines.
     public const string Shut = "Shut";
     public const string Opening = "Open";
 

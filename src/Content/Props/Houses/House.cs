@@ -8,7 +8,7 @@ public static class House
 {
     public const float Storey = 2.9f;
 
-    /// <summary>How high the ground floor lies; the foundation reaches down below the ground as far as slopes need.</summary>
+    /// <summary>The height of the ground floor; the foundation reaches as far down as slopes need.</summary>
     public const float Floor = 0.4f;
     const float Foundation = 3;
 
@@ -32,7 +32,7 @@ public static class House
         );
     }
 
-    /// <summary>A roof over walls of so many storeys, with gables at the front and the back.</summary>
+    /// <summary>A roof over walls with this many storeys, with gables at the front and the back.</summary>
     public static Part Roof(float width, float depth, int storeys, float rise, Paint paint) =>
         Build
             .Group(
@@ -41,7 +41,7 @@ public static class House
             )
             .At(y: Floor + storeys * Storey);
 
-    /// <summary>A roof that falls to all four sides. Its ridge runs forward, so the house is no wider than deep.</summary>
+    /// <summary>A roof that falls to all four sides. The ridge runs forward: width must not exceed depth.</summary>
     public static Part HippedRoof(float width, float depth, int storeys, float rise, Paint paint) =>
         Roofs.Hipped(width, depth, rise, paint.Roof).At(y: Floor + storeys * Storey + 0.1f);
 

@@ -2,7 +2,7 @@ namespace Vaskel.Content;
 
 public static partial class Landmarks
 {
-    /// <summary>A castle that nobody has lived in for long: a keep without its roof, a broken tower, a gate.</summary>
+    /// <summary>A long-abandoned castle: a keep without its roof, a broken tower, a gate.</summary>
     public static SceneObject CastleRuin()
     {
         var parts = new List<Part>

@@ -14,7 +14,7 @@ public static partial class Landmarks
             Build.Solid()
         );
 
-    /// <summary>One room and a bell, for those who come up the hill.</summary>
+    /// <summary>One room and a bell, for people who come up the hill.</summary>
     public static SceneObject Chapel(Paint paint) =>
         Build.Object(
             "Chapel",
@@ -58,7 +58,7 @@ public static partial class Landmarks
         );
     }
 
-    /// <summary>A thing of its own, that rings when a bullet meets it.</summary>
+    /// <summary>An object of its own that rings when a bullet hits it.</summary>
     static SceneObject Bell() =>
         Build.SmallObject(
             "Bell",

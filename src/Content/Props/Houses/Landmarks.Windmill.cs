@@ -2,7 +2,7 @@ namespace Vaskel.Content;
 
 public static partial class Landmarks
 {
-    /// <summary>Its sails are a child of their own, which turns about its forward side.</summary>
+    /// <summary>The sails are a child of their own, which turns about its forward axis.</summary>
     public static SceneObject Windmill(Paint paint) =>
         Build.Object(
             "Windmill",

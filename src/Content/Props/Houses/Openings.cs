@@ -1,8 +1,7 @@
 namespace Vaskel.Content;
 
 /// <summary>
-/// Windows, doors and what belongs to them. They stand on the storey's floor and stick out of the wall, which faces
-/// forward.
+/// Windows, doors and their parts. They stand on the storey's floor and stick out of the wall, which faces forward.
 /// </summary>
 static class Openings
 {
@@ -76,7 +75,7 @@ static class Openings
         );
     }
 
-    /// <summary>Cloth that hangs from the wall to the front, seen from above and below.</summary>
+    /// <summary>Cloth that hangs forward from the wall, seen from above and below.</summary>
     static Shape Stripe(Colour colour, float left, float width)
     {
         Vector3 At(float right, float outwards) => new(left + right, 2.9f - outwards * 0.38f, outwards);
@@ -105,7 +104,7 @@ static class Openings
         return Build.Side(Glass.Dark, [.. points]);
     }
 
-    /// <summary>All that is left of an opening from afar.</summary>
+    /// <summary>What an opening looks like from afar.</summary>
     static Part Patch(float width, float height, Colour colour)
     {
         const float outwards = 0.15f;
@@ -145,7 +144,7 @@ static class Openings
         new Slab(width, height, depth, colour).Whole;
 }
 
-/// <summary>A board against a wall. Only what can be seen of it in its place needs to be there.</summary>
+/// <summary>A board against a wall. Use only the sides that can be seen.</summary>
 readonly record struct Slab(float Width, float Height, float Depth, Colour Colour)
 {
     Vector3 Left => new(-Width / 2, 0, 0);

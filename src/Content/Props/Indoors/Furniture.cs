@@ -1,12 +1,12 @@
 namespace Vaskel.Content;
 
-/// <summary>What an inn is furnished with.</summary>
+/// <summary>The furniture of an inn.</summary>
 public static class Furniture
 {
     static readonly Colour[] glasses = [Foliage.Pine, Wood.Plain, Glass.Bright, Cloth.Red, Foliage.Oak];
     static readonly Colour[] bindings = [Cloth.Navy, Cloth.Leather, Cloth.Red, Cloth.OliveDrab];
 
-    /// <summary>With two stools, and a game of cards under way.</summary>
+    /// <summary>Has two stools, and a game of cards under way.</summary>
     public static SceneObject Table() =>
         Wooden(
             "Table",
@@ -27,7 +27,7 @@ public static class Furniture
             )
         );
 
-    /// <summary>From left to right, with the guests' side to the front.</summary>
+    /// <summary>Runs from left to right, with the guests' side in front.</summary>
     public static SceneObject Bar(float length) =>
         Wooden(
             "Bar",
@@ -42,7 +42,7 @@ public static class Furniture
             Bottle(3).At(1.6f, 1.09f)
         );
 
-    /// <param name="item">Makes one of the things that stand on them, from its number.</param>
+    /// <param name="item">Makes one of the things on the shelves from its number.</param>
     public static SceneObject Shelves(float length, Func<int, Part> item)
     {
         var inARow = (int)(length / 0.24f);
@@ -86,7 +86,7 @@ public static class Furniture
             Build.Solid()
         );
 
-    /// <summary>With the day's takings on it.</summary>
+    /// <summary>The day's takings lie on it.</summary>
     public static SceneObject Desk() =>
         Wooden(
             "Desk",

@@ -1,13 +1,13 @@
 namespace Vaskel.Content;
 
-/// <summary>The rooms of an old house from within: boards, panelling, plaster between timbers, and what hangs on these.</summary>
+/// <summary>The rooms of an old house: boards, panelling, plaster between timbers, and what hangs there.</summary>
 public static class Interior
 {
     const float Thickness = 0.1f; // of a room's own half of a wall
     const float Panelling = 1;
     const float Board = 0.28f;
 
-    /// <param name="backDoor">Metres to the right of the middle at which that wall is open; none for no door.</param>
+    /// <param name="backDoor">Where the back wall is open, in metres right of the middle; null for no door.</param>
     public static Part Room(
         float width,
         float depth,
@@ -37,7 +37,7 @@ public static class Interior
             Build.Box(Doors.Width + 0.4f, 0.18f, 0.36f, Wood.Dark).At(y: Doors.Height - 0.01f)
         );
 
-    /// <summary>With the evening behind it, and curtains.</summary>
+    /// <summary>Shows the evening outside, and has curtains.</summary>
     public static Part Window() =>
         Build.Group(
             Glows.Pane(1.1f, 1.3f, new(1, 0.66f, 0.42f)).At(z: 0.03f),
@@ -49,7 +49,7 @@ public static class Interior
             Build.Box(0.28f, 1.4f, 0.14f, Cloth.Red).At(0.66f, -0.04f)
         );
 
-    /// <summary>Of hills under a sky.</summary>
+    /// <summary>A picture of hills under a sky.</summary>
     public static Part Picture(Colour hills) =>
         Build.Group(
             Build.Box(0.9f, 0.7f, 0.08f, Grass.Wheat.Lit(0.7f)),
@@ -64,7 +64,7 @@ public static class Interior
             )
         );
 
-    /// <summary>Burns, on a chain that is as long as it needs to be.</summary>
+    /// <summary>A burning lantern, on a chain that is as long as it needs to be.</summary>
     public static Part Lantern() =>
         Build.Group(
             Build.Cone(0.09f, 0.24f, Glows.Warm, sides: 6, top: 0.13f).Of(Surfaces.Lamp),
@@ -85,7 +85,7 @@ public static class Interior
         );
     }
 
-    /// <summary>Seen from the front; its thickness is behind it.</summary>
+    /// <summary>Seen from the front; its thickness lies behind it.</summary>
     static Group Wall(float width, float height, Colour plaster, float? door)
     {
         if (door is not { } middle)

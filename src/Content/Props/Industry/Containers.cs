@@ -32,7 +32,7 @@ public static class Containers
             Build.Patch(Width, Length, paint.Lit(1.04f)).Of(Surfaces.Sheeting).At(y: Height)
         );
 
-    /// <summary>What is seen of a container through its open doors.</summary>
+    /// <summary>The inside of a container, as seen through its open doors.</summary>
     public static Group Lining(Colour paint) =>
         Build.Group(
             Build.Pane(Length, Height, paint.Lit(0.4f)).Of(Surfaces.Sheeting).Turned(-90).At(Width / 2 - 0.03f),
@@ -43,7 +43,7 @@ public static class Containers
         );
 
     /// <summary>One leaf with its locking bars. Its origin is its hinge.</summary>
-    /// <param name="side">1 for the one that hangs on the right, -1 for the left.</param>
+    /// <param name="side">1 for the leaf that hangs on the right, -1 for the left one.</param>
     public static Group Door(Colour paint, float side) =>
         Build.Group(
             Build.Pane(Width / 2, Height, paint.Lit(0.7f)).At(-side * Width / 4),
@@ -63,7 +63,7 @@ public static class Containers
         return isMarked ? Build.Group(sheet, Emblem(paint).At(1.4f, 1.45f, 0.025f)) : sheet;
     }
 
-    /// <summary>The owner's: a lozenge and a bar.</summary>
+    /// <summary>The owner's emblem: a lozenge and a bar.</summary>
     static Group Emblem(Colour paint)
     {
         var ink = paint.R + paint.G > 1.3f ? Enamel.Navy : Enamel.White;

@@ -1,6 +1,6 @@
 namespace Vaskel.Content;
 
-/// <summary>What people hold on to and climb in works and on ships. Its thin parts are wires, which bullets pass.</summary>
+/// <summary>Railings, stairs and ladders of works and ships. Their thin parts are wires, which bullets pass.</summary>
 public static class Steelwork
 {
     public const float RailHeight = 1.05f;
@@ -37,7 +37,7 @@ public static class Steelwork
             Railing(paint, new(width / 2, 0, -length / 2), new(width / 2, 0, length / 2))
         );
 
-    /// <summary>A flight that rises forward from its origin.</summary>
+    /// <summary>A flight of stairs that rises forward from its origin.</summary>
     public static Group Stairs(float rise, float run, float width, Colour paint)
     {
         var (top, side) = (new Vector3(0, rise, run), Vector3.UnitX * (width / 2));
@@ -97,7 +97,7 @@ public static class Steelwork
         );
     }
 
-    /// <summary>Places about so far apart, from the first up to but without the last.</summary>
+    /// <summary>Places about this far apart, including the first but not the last.</summary>
     internal static IEnumerable<Vector3> Spaced(Vector3 from, Vector3 to, float metres)
     {
         var count = MathF.Max(1, MathF.Round(Vector3.Distance(from, to) / metres));

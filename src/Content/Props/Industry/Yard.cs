@@ -39,7 +39,7 @@ public static class Yard
             Build.Box(0.5f, 0.3f, 0.29f, Enamel.Red).At(0.9f, 0.62f)
         );
 
-    /// <summary>Three harmless drums. Only red ones blow up, so these should not be.</summary>
+    /// <summary>Three harmless drums. Only red ones blow up, so don't paint these red.</summary>
     public static SceneObject Drums(Colour paint)
     {
         var drum = Build.Group(
@@ -102,7 +102,7 @@ public static class Yard
         );
     }
 
-    /// <summary>A mast with lamps that look down and forward. They are dark; see <see cref="Glows"/>.</summary>
+    /// <summary>A mast with lamps that point down and forward. They give no light; see <see cref="Glows"/>.</summary>
     public static SceneObject Floodlight(float height) =>
         Build.Object(
             "Floodlight",
@@ -119,7 +119,7 @@ public static class Yard
             Build.MadeOf("Metal")
         );
 
-    /// <summary>Posts with wire between them, from place to place. Bullets pass it.</summary>
+    /// <summary>Posts with wire between them, from place to place. It doesn't stop bullets.</summary>
     public static Shape Fence(float height, params Vector3[] places)
     {
         var up = Vector3.UnitY * height;
@@ -172,7 +172,7 @@ public static class Yard
             ])
         );
 
-    /// <param name="block">What stops bullets, and is all that is seen from afar.</param>
+    /// <param name="block">The part that stops bullets, and the only one that is seen from afar.</param>
     static SceneObject Prop(string name, string substance, Shape block, params Part[] parts) =>
         Build.Object(
             name,

@@ -1,6 +1,6 @@
 namespace Vaskel.Content;
 
-/// <summary>What an innkeeper puts out of doors.</summary>
+/// <summary>Things that an innkeeper puts outside.</summary>
 public static class Terrace
 {
     /// <summary>A round table and two stools under a parasol.</summary>
@@ -28,7 +28,7 @@ public static class Terrace
             Build.Solid()
         );
 
-    /// <summary>Each is a little higher than the last, and nearly half way round the shrub.</summary>
+    /// <summary>Each blossom is a little higher than the last, and nearly half way round the shrub.</summary>
     static Group Blossom(Colour colour, int number) =>
         Build
             .Group(Build.Lathe(colour, 4, new(0.15f, 0.46f), new(0, 0.62f)))

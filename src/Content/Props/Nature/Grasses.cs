@@ -1,6 +1,6 @@
 namespace Vaskel.Content;
 
-/// <summary>Tufts that bend in the wind. They take their light from the ground that they stand on.</summary>
+/// <summary>Tufts that bend in the wind. They are lit like the ground that they stand on.</summary>
 public static class Grasses
 {
     public static SceneObject Tuft(Colour colour, float height, int seed = 1) =>

@@ -76,7 +76,7 @@ public static class Trees
         );
     }
 
-    /// <param name="outline">Lies inside of the crown, because shadows are thrown by it.</param>
+    /// <param name="outline">Lies inside the crown, because it casts the shadows.</param>
     static SceneObject Tree(string name, Shape trunk, Shape crown, Shape outline, float sway) =>
         Build.Object(
             name,
@@ -125,7 +125,7 @@ public static class Trees
             )
             .Turned(random.Next(360), random.Next(-8, 8), random.Next(-8, 8));
 
-    /// <summary>Lighter above, where the sky shines on the leaves.</summary>
+    /// <summary>Lighter at the top, where the sky shines on the leaves.</summary>
     static Shape Shaded(Shape crown, float height) =>
         crown.Painted(corner => corner.Colour.Lit(0.82f + 0.3f * Math.Clamp(corner.Position.Y / height, 0, 1)));
 

@@ -3,7 +3,7 @@ namespace Vaskel.Content;
 /// <summary>What a marksman lies behind.</summary>
 public static class Cover
 {
-    /// <summary>Sandbags in rows on each other, from left to right.</summary>
+    /// <summary>Sandbags piled in rows, from left to right.</summary>
     public static SceneObject Sandbags(float length, int rows, int seed = 1)
     {
         const float bag = 0.72f;
@@ -25,7 +25,7 @@ public static class Cover
         }
         return Build.Object("Sandbags", [.. parts]);
 
-        // It lies within the bag, so that its shadow doesn't fall on the bag itself.
+        // Lies within the bag, so that its shadow doesn't fall on the bag itself.
         static Part Outline(float length, Colour cloth)
         {
             var end = length / 2;
@@ -65,8 +65,8 @@ public static class Cover
             Sandbags(length, 2).At(y: 0.6f).Shadowless()
         );
 
-    /// <summary>Somebody stands at its origin and waits, with only his rifle, head and shoulders over the edge.</summary>
-    /// <param name="around">What keeps him from standing out.</param>
+    /// <summary>A person who waits at its origin shows only his rifle, head and shoulders over the edge.</summary>
+    /// <param name="around">Things that keep him from standing out.</param>
     public static Group Hide(params Part[] around) => Build.Group([Breastwork(2.2f).At(z: 0.95f), .. around]);
 
     /// <summary>What is left of a wall of field stones: high at its left end, broken down towards the right.</summary>
@@ -88,7 +88,7 @@ public static class Cover
                     random.Next(5) == 0 ? Stone.Mossy : Stone.Plain,
                     random.NextSingle()
                 );
-                // Stones reach into their neighbours and stand out from them: edges that just meet show as dotted lines.
+                // Stones reach into their neighbours and stand out: edges that just meet would show as dotted lines.
                 stones.Add(
                     Build
                         .Box(length + 0.02f, course + 0.02f, 0.4f + stones.Count % 5 * 0.045f, tone)
@@ -110,7 +110,7 @@ public static class Cover
             Build.Cylinder(0.08f, 0.8f, cloth.Lit(0.9f), 6).Turned(0, 0, 90).At(0.4f, 0.08f, 0.95f)
         );
 
-    /// <summary>A cloth strip on a pole, by which the wind is read.</summary>
+    /// <summary>A cloth strip on a pole that shows the wind.</summary>
     public static SceneObject WindFlag(float height, Colour colour)
     {
         const int parts = 4;

@@ -11,8 +11,8 @@ public static class Lookouts
 
     static readonly Vector2[] corners = [new(-1, 1), new(1, 1), new(1, -1), new(-1, -1)];
 
-    /// <summary>A tower of timber from which fires were once watched for, with sandbags on the side that looks forward.</summary>
-    /// <param name="height">Of its floor.</param>
+    /// <summary>An old fire-watch tower of timber, with sandbags on the side that looks forward.</summary>
+    /// <param name="height">The height of its floor.</param>
     public static SceneObject FireTower(float height) =>
         Build.Object(
             "Fire tower",
@@ -23,7 +23,7 @@ public static class Lookouts
             Build.MadeOf("Wood")
         );
 
-    /// <summary>A hunter's: an open floor on stilts, with fir branches tied to its rail.</summary>
+    /// <summary>A hunter's seat: an open floor on stilts, with fir branches tied to its rail.</summary>
     public static SceneObject HighSeat(float height) =>
         Build.Object(
             "High seat",
@@ -34,7 +34,7 @@ public static class Lookouts
             Build.MadeOf("Wood")
         );
 
-    /// <summary>A fisherman's, for deep water: a floor on stilts with a roof of reeds, and pots for eels.</summary>
+    /// <summary>A fisherman's hut for deep water: a floor on stilts with a roof of reeds, and pots for eels.</summary>
     public static SceneObject EelHut(float height) =>
         Build.Object(
             "Eel hut",
@@ -46,7 +46,7 @@ public static class Lookouts
             Build.MadeOf("Wood")
         );
 
-    // It throws no shadows, which from so near would show their steps.
+    // The deck casts no shadows: from so close, their jagged edges would show.
     static SceneObject Deck(string name, params Part[] parts) =>
         Build.Object(name, [.. parts, Build.Shadowless(), Build.Solid(), Build.MadeOf("Wood")]);
 

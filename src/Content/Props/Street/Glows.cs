@@ -1,6 +1,6 @@
 namespace Vaskel.Content;
 
-/// <summary>What lamps show after dark. Nothing is lit by them: they are drawn onto the air and the ground.</summary>
+/// <summary>The glow of lamps after dark. It lights nothing: it is drawn onto the air and the ground.</summary>
 public static class Glows
 {
     const int Sides = 10;

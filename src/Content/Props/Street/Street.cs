@@ -29,7 +29,7 @@ public static class Street
     public static SceneObject PowerLine(params IReadOnlyList<Vector3> places)
     {
         var pole = PowerPole();
-        var parts = new List<Part> { Build.Shadowless() }; // the poles throw their own
+        var parts = new List<Part> { Build.Shadowless() }; // the poles cast their own
         var arms = new Vector3[places.Count];
         for (var i = 0; i < places.Count; i++)
         {

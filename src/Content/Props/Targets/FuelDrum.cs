@@ -12,7 +12,7 @@ public static class FuelDrum
     public static SceneObject Make() =>
         Bursting("FuelDrum", Build.Object("Whole", Drum(), Build.Solid(), Build.MadeOf("Metal")), Burnt());
 
-    /// <summary>Something that a blast turns from the object called "Whole" into the one called "Burnt".</summary>
+    /// <summary>Something that an explosion changes from the object "Whole" into the object "Burnt".</summary>
     internal static SceneObject Bursting(string name, SceneObject whole, SceneObject burnt)
     {
         var blast = Explosions.Blast();

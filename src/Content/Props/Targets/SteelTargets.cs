@@ -22,7 +22,7 @@ public static class SteelTargets
         return Frame("Steel disc", plate, radius * 2 + 0.5f, radius * 2 + 0.7f, drop: radius + 0.25f);
     }
 
-    /// <summary>A painted disc that faces forward. Its rings lie side by side: one on the other would flicker from afar.</summary>
+    /// <summary>A painted disc that faces forward. Its rings don't overlap, or they would flicker from afar.</summary>
     static Shape Bullseye(float radius)
     {
         const int sides = 12;
@@ -71,11 +71,11 @@ public static class SteelTargets
 
     static Part Rings() => Build.Group(Build.MadeOf("Plate"), Build.With<DestructionCollider>());
 
-    /// <summary>Hangs a plate from a hinge. Each hit sends it back, and it swings out as a pendulum does.</summary>
+    /// <summary>Hangs a plate from a hinge. Each hit knocks it back, and then it swings like a pendulum.</summary>
     /// <param name="drop">Metres from the hinge to the plate's middle; longer plates swing slower.</param>
     static SceneObject Hinge(SceneObject plate, float drop)
     {
-        const int quarters = 24; // of a swing there and back, until it is still
+        const int quarters = 24; // of a swing there and back, until the plate is still
         var quarter = MathF.PI / 2 * MathF.Sqrt(drop / 9.81f);
         var angles = Enumerable
             .Range(0, quarters + 1)

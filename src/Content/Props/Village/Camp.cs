@@ -1,6 +1,6 @@
 namespace Vaskel.Content;
 
-/// <summary>What soldiers bring who mean to stay.</summary>
+/// <summary>The equipment of soldiers who mean to stay.</summary>
 public static class Camp
 {
     /// <summary>Open to the front.</summary>

@@ -3,7 +3,7 @@ namespace Vaskel.Content;
 /// <summary>What stands about where fish are landed.</summary>
 public static class Fishery
 {
-    /// <summary>A net that dries between two poles, from left to right. Bullets pass it.</summary>
+    /// <summary>A net that dries between two poles, from left to right. It doesn't stop bullets.</summary>
     public static SceneObject Net(Colour twine)
     {
         const int meshes = 10;
@@ -27,7 +27,7 @@ public static class Fishery
             new(along * 4f / meshes - 2, 2.3f - down * 0.33f - 0.3f * MathF.Sin(MathF.PI * along / meshes), 0);
     }
 
-    /// <summary>Of tarred boards, with its gable to the front.</summary>
+    /// <summary>A shed of tarred boards, with its gable to the front.</summary>
     public static SceneObject Shed(Colour boards) =>
         Build.Object(
             "Net shed",

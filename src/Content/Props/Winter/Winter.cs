@@ -1,6 +1,6 @@
 namespace Vaskel.Content;
 
-/// <summary>Snow and ice, and what stands in them.</summary>
+/// <summary>Snow and ice, and things that stand in them.</summary>
 public static class Winter
 {
     /// <summary>Less than white, so that the sun on it still shows its shape.</summary>
@@ -11,7 +11,7 @@ public static class Winter
     public static readonly Colour Slate = new(0.37f, 0.37f, 0.42f);
     public static readonly Colour Needles = new(0.16f, 0.31f, 0.28f);
 
-    /// <summary>Snow lies on all of it that faces up.</summary>
+    /// <summary>Covers everything that faces up with snow.</summary>
     public static Shape Snowed(this Shape shape, float from = 0.6f) =>
         shape.Painted(corner => corner.Normal.Y > from ? Snow : corner.Colour);
 
@@ -33,7 +33,7 @@ public static class Winter
                 * (1 + 0.2f * Noise.At(new(place.X + seed, place.Z), 0.7f))
             );
 
-    /// <summary>They hang from an edge that runs from left to right, and are seen from the front.</summary>
+    /// <summary>Icicles that hang from an edge from left to right, and are seen from the front.</summary>
     public static Shape Icicles(float width, float longest, int seed = 1)
     {
         var random = new Random(seed);
@@ -87,7 +87,7 @@ public static class Winter
             );
     }
 
-    /// <summary>It keeps its yellow needles into the first snow.</summary>
+    /// <summary>The larch keeps its yellow needles into the first snow.</summary>
     public static SceneObject Larch() =>
         Build.Object(
             "Larch",

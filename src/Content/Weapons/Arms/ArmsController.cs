@@ -90,11 +90,11 @@ public static class ArmsController
         layer.FromAny(fire).When("trFire").Fading(0.02f);
         fire.To(fire).When("trFire").Fading(0.02f);
         fire.To(aim).After().Fading(0.06f);
-        // Also from itself: a trigger that nothing uses up would cut the next shot short.
+        // Also from the state itself: an unused trigger would cut the next shot short.
         layer.FromAny(aim).When("trAim").Fading(0);
         aim.To(aim).When("trAim").Fading(0);
 
-        // The actions wait for these to end, so they are left only when their switch goes off.
+        // The actions wait for these states to end, so they are left only when their switch goes off.
         if (hold.Mechanism == Mechanism.Bolt)
             While("bolt", layer.State("Bolt", gestures.Bolt().ToClip()));
         While("reload", layer.State("Reload", gestures.Reload().ToClip()).AtSpeed(1, "reloadSpeed"));
@@ -111,7 +111,7 @@ public static class ArmsController
         );
         While("armsDown", layer.State("ArmsDown", lowered), fade: 0.3f);
 
-        // These two run to their ends by themselves.
+        // These two states run to their ends by themselves.
         var (holster, draw) = (
             layer.State("Holster", gestures.Holster().ToClip()),
             layer.State("Draw", gestures.Draw().ToClip())

@@ -2,7 +2,7 @@ using Vaskel.Content.Characters;
 
 namespace Vaskel.Content.Weapons;
 
-/// <summary>What the marksman's whole body does. Seen through his eyes, that is how the view moves.</summary>
+/// <summary>The movements of the marksman's whole body. In his own view, they move the camera.</summary>
 sealed class BodyClips(Hold hold)
 {
     static readonly Vector3 still = Vector3.Zero;
@@ -65,7 +65,7 @@ sealed class BodyClips(Hold hold)
             )
             .Build();
 
-    /// <summary>Seen from outside: he stands side-on with the weapon at his eye, and takes the shot's blow.</summary>
+    /// <summary>Seen from outside: he stands side-on with the weapon at his eye, and recoils from the shot.</summary>
     public AnimationClip KillShot()
     {
         var stance = new Movement("KillShot", 0.6f)

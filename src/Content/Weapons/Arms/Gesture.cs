@@ -3,7 +3,7 @@ using Vaskel.Content.Characters;
 namespace Vaskel.Content.Weapons;
 
 /// <summary>
-/// Something that the marksman does with a weapon. The arms' clip and the movement of the weapon's parts both come from
+/// Something that the marksman does with a weapon. Both the arms' clip and the movement of the weapon's parts come from
 /// it, so that a hand stays on what it moves.
 /// </summary>
 public sealed class Gesture(Hold hold, string name, float length, bool loops = false)
@@ -22,7 +22,7 @@ public sealed class Gesture(Hold hold, string name, float length, bool loops = f
 
     public Way? ActionWay { get; private set; }
 
-    /// <summary>Moves the whole weapon, about its grip.</summary>
+    /// <summary>Moves the whole weapon about its grip.</summary>
     public Gesture Weapon(params (float Time, Vector3 Shift, Vector3 Angles)[] keys)
     {
         weapon = Way.Through(span, keys);
@@ -35,7 +35,7 @@ public sealed class Gesture(Hold hold, string name, float length, bool loops = f
         return this;
     }
 
-    /// <param name="keys">The share of its stroke that bolt, slide or pump is back, and how far a bolt's handle is lifted.</param>
+    /// <param name="keys">How far back the action is, as a share of its stroke, and how far a bolt is lifted.</param>
     public Gesture Action(params (float Time, float Back, float Lifted)[] keys)
     {
         ActionWay = Way.Through(
@@ -49,7 +49,7 @@ public sealed class Gesture(Hold hold, string name, float length, bool loops = f
         return this;
     }
 
-    /// <param name="keys">Each a grasp in the weapon's measures, which may itself move with the time.</param>
+    /// <param name="keys">Each is a grasp in the weapon's space, which may itself move over time.</param>
     public Gesture Right(params (float Time, Func<float, Grasp> Grasp)[] keys)
     {
         right = Between(keys);
@@ -68,11 +68,11 @@ public sealed class Gesture(Hold hold, string name, float length, bool loops = f
         return this;
     }
 
-    /// <summary>Where the handle of bolt or slide is, in the weapon's measures.</summary>
+    /// <summary>Where the handle of bolt or slide is, in the weapon's space.</summary>
     public Vector3 HandleAt(float time) =>
         hold.ActionPlace + (ActionWay ?? Way.None).At(time).PointToWorld(hold.Handle);
 
-    /// <param name="raised">From the hip at 0 to the eye at 1.</param>
+    /// <param name="raised">0 at the hip, 1 at the eye.</param>
     public AnimationClip ToClip(float raised = 0)
     {
         var ending = raised == 0 ? "" : $"_Raised{raised * 100:0}";
@@ -84,7 +84,7 @@ public sealed class Gesture(Hold hold, string name, float length, bool loops = f
 
     internal RigPose At(float time, float raised = 0)
     {
-        // At the eye the weapon keeps still, or the sights would be no use.
+        // At the eye the weapon moves less, or the sights would be no use.
         var freedom = 1 - 0.75f * raised;
         var grip = Held(raised)
             .ToWorld(
@@ -94,12 +94,12 @@ public sealed class Gesture(Hold hold, string name, float length, bool loops = f
         return RigPose.InView(grip, right(time).On(bore), left(time).On(bore));
     }
 
-    /// <summary>The grip, from the eye. From the hip the barrel points to the middle of the picture a few steps ahead.</summary>
+    /// <summary>The grip, from the eye. From the hip, the barrel points to mid-picture a few steps ahead.</summary>
     TransPosRot Held(float raised)
     {
         var hip = new TransPosRot(hold.Hip, Rotation.Looking(Vector3.UnitZ * 5 - hold.Hip + hold.Grip));
         var pose = TransPosRot.Blended(hip, new TransPosRot(hold.Grip - hold.Eye, Quaternion.Identity), raised);
-        // It comes into line before it comes near, and rolls a little on the way.
+        // The weapon lines up before it comes close, and rolls a little on the way.
         var midway = 4 * raised * (1 - raised);
         return pose.ToWorld(
             new TransPosRot(new Vector3(-0.022f, 0.012f, 0.03f) * midway, Rotation.About(Vector3.UnitZ, 4 * midway))

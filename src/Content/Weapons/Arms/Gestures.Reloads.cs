@@ -1,11 +1,11 @@
 namespace Vaskel.Content.Weapons;
 
-// The game stretches these to the weapon's own time, and finds them by the endings of their names.
+// The game stretches these gestures to the weapon's own time, and finds them by the endings of their names.
 public sealed partial class Gestures
 {
     const float Seated = 1.42f; // seconds until the full magazine is in
 
-    /// <summary>With a round still in the chamber, a new magazine is all that it takes.</summary>
+    /// <summary>With a round still in the chamber, he only has to change the magazine.</summary>
     public Gesture TacticalReload()
     {
         var reload = MagazineChange("Reload_TAC", 1.9f).Weapon([.. Presented(), (1.9f, still, still)]);
@@ -84,7 +84,7 @@ public sealed partial class Gestures
         return reload.Left([.. Fetching(reload), (1.82f, Pump(reload))]);
     }
 
-    /// <summary>The slide of an empty pistol stands back until his thumb lets it go.</summary>
+    /// <summary>The slide of an empty pistol stays back until his thumb releases it.</summary>
     Gesture ReloadAndRelease()
     {
         var reload = MagazineChange("Reload", 2.1f)
@@ -99,7 +99,7 @@ public sealed partial class Gestures
         return reload.Left([.. Fetching(reload), (1.8f, Support)]);
     }
 
-    /// <summary>The magazine goes down out of the picture, and comes back as a full one.</summary>
+    /// <summary>The magazine goes down out of view, and comes back full.</summary>
     Gesture MagazineChange(string name, float length)
     {
         var (way, pouch) = (hold.MagazineWay, new Vector3(-0.05f, -0.42f, -0.16f));
@@ -118,7 +118,7 @@ public sealed partial class Gestures
             .Sound(1.24f, "Wpn/Foley/Mag_In");
     }
 
-    /// <summary>He tips the weapon up and over, so that the well faces his left hand. It gives as he pulls and pushes.</summary>
+    /// <summary>He tips the weapon so that the well faces his left hand. It gives as he pulls and pushes.</summary>
     (float, Vector3, Vector3)[] Presented()
     {
         var (shift, angles) = IsPistol
@@ -135,7 +135,7 @@ public sealed partial class Gestures
         ];
     }
 
-    /// <summary>The left hand, from the fore-end to the magazine and all the way with that.</summary>
+    /// <summary>The left hand, from the fore-end to the magazine, and then with the magazine all the way.</summary>
     (float, Func<float, Grasp>)[] Fetching(Gesture reload)
     {
         var held = new Grasp(

@@ -5,7 +5,7 @@ public sealed partial class Gestures(Hold hold)
 {
     static readonly Vector3 still = Vector3.Zero;
 
-    // Below the picture, with the muzzle to the ground.
+    // Below the picture, with the muzzle pointing to the ground.
     static readonly Vector3 lowShift = new(0.02f, -0.24f, -0.06f);
     static readonly Vector3 lowAngles = new(42, -28, 10);
 
@@ -67,7 +67,7 @@ public sealed partial class Gestures(Hold hold)
             )
             .Left((0.2f, Support), (0.6f, _ => hold.Support.Loosened(new(-0.008f, -0.014f, -0.02f))), (1.05f, Support));
 
-    /// <param name="last">The round was the last one, so a pistol's slide stays back.</param>
+    /// <param name="last">Whether the round was the last one, so that a pistol's slide stays back.</param>
     public Gesture Fire(bool last = false)
     {
         var (kick, end) = (hold.Kick, hold.FireSeconds);

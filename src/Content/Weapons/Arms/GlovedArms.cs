@@ -2,7 +2,7 @@ using Vaskel.Content.Characters;
 
 namespace Vaskel.Content.Weapons;
 
-/// <summary>What the player sees of himself: sleeves, and gloves with every finger, for a look from a hand's length away.</summary>
+/// <summary>What the player sees of himself: sleeves, and gloves with every finger, made for a close look.</summary>
 public static class GlovedArms
 {
     const int Sides = 12;
@@ -31,7 +31,7 @@ public static class GlovedArms
         return body.ToMesh("Gloved arms");
     }
 
-    /// <summary>From the start of one bone to that of another, at rest.</summary>
+    /// <summary>From the start of one bone to the start of another, at rest.</summary>
     internal static Vector3 Span(string from, string to) =>
         Skeleton.Plan[Skeleton.NumberOf(to)].Place - Skeleton.Plan[Skeleton.NumberOf(from)].Place;
 
@@ -63,7 +63,7 @@ public static class GlovedArms
 
     static void AddPalm(BodyMesh body, BodySide side, Colour glove)
     {
-        // Lofts lie along z; turned, that is down the hand, and their height is its breadth.
+        // Lofts lie along z. Turned, they run down the hand, and their height is its breadth.
         var outwards = side.Sign();
         var palm = Build.Loft(
             glove,
@@ -115,7 +115,7 @@ public static class GlovedArms
         }
     }
 
-    /// <param name="rings">Each a share of the way, and the radius there.</param>
+    /// <param name="rings">Each has its share of the way, and the radius there.</param>
     static Shape Limb(Vector3 way, Colour colour, params (float Share, float Radius)[] rings) =>
         Build
             .Lathe(

@@ -3,12 +3,12 @@ using Vaskel.Content.Characters;
 namespace Vaskel.Content.Weapons;
 
 /// <summary>A hand that closes round something.</summary>
-/// <param name="Place">The middle of what it holds.</param>
-/// <param name="Fingers">Where they would point if they were stretched.</param>
-/// <param name="Palm">Where the inside of the hand faces.</param>
-/// <param name="Thumb">Where it points.</param>
+/// <param name="Place">The middle of the thing that it holds.</param>
+/// <param name="Fingers">Where the fingers would point if they were stretched.</param>
+/// <param name="Palm">Where the palm faces.</param>
+/// <param name="Thumb">Where the thumb points.</param>
 /// <param name="Curl">0 for stretched fingers, 1 for a fist.</param>
-/// <param name="Index">The same for the first finger alone.</param>
+/// <param name="Index">The same for the index finger alone.</param>
 public readonly record struct Grasp(
     Vector3 Place,
     Vector3 Fingers,
@@ -35,7 +35,7 @@ public readonly record struct Grasp(
     /// <summary>The hand on its way, a little off and half open.</summary>
     public Grasp Loosened(Vector3 by) => Moved(by) with { Curl = 0.3f, Index = 0.2f };
 
-    /// <summary>The same grasp of something that lies so.</summary>
+    /// <summary>The same grasp on a thing in this pose.</summary>
     public Grasp On(TransPosRot thing) =>
         this with
         {
@@ -45,7 +45,7 @@ public readonly record struct Grasp(
             Thumb = Vector3.Transform(Thumb, thing.rot),
         };
 
-    /// <summary>Where the wrist has to be for it. At rest a hand hangs with the fingers down and the palm inwards.</summary>
+    /// <summary>Where the wrist has to be. At rest a hand hangs with the fingers down and the palm inwards.</summary>
     public TransPosRot Wrist(BodySide side)
     {
         var turn = Rotation.Looking(Vector3.Cross(Palm, Fingers) * side.Sign(), -Fingers);

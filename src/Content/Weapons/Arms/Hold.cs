@@ -15,40 +15,40 @@ public enum Mechanism
 /// Where the hands find everything on one kind of weapon, in the weapon's own measures. All movements of the first-person
 /// arms are worked out from it.
 /// </summary>
-/// <param name="Name">Of the animation set, as the weapons' cards have it.</param>
-/// <param name="Trigger">The right hand; where it grasps is the origin of the weapon's model.</param>
+/// <param name="Name">The name of the animation set, as on the weapons' cards.</param>
+/// <param name="Trigger">The right hand; its place is the origin of the weapon's model.</param>
 /// <param name="Support">The left hand.</param>
 public sealed record Hold(string Name, Mechanism Mechanism, Grasp Trigger, Grasp Support)
 {
-    /// <summary>From the eye to the grip, while he doesn't aim.</summary>
+    /// <summary>From the eye to the grip, while he isn't aiming.</summary>
     public required Vector3 Hip { get; init; }
 
-    /// <summary>Where the eye is while he does.</summary>
+    /// <summary>Where the eye is while he is aiming.</summary>
     public required Vector3 Eye { get; init; }
 
     public required float Length { get; init; }
 
     public required Vector3 MagazineWell { get; init; }
 
-    /// <summary>The way out of the well.</summary>
+    /// <summary>The direction out of the magazine well.</summary>
     public Vector3 MagazineWay { get; init; } = -Vector3.UnitY;
 
-    /// <summary>From the well to where a hand takes the magazine.</summary>
+    /// <summary>From the well to the place where a hand takes the magazine.</summary>
     public float MagazineReach { get; init; } = 0.075f;
 
-    /// <summary>The origin of its bolt, slide or pump.</summary>
+    /// <summary>The origin of bolt, slide or pump.</summary>
     public Vector3 ActionPlace { get; init; }
 
-    /// <summary>From there to where a hand takes that.</summary>
+    /// <summary>From that origin to the place where a hand takes it.</summary>
     public Vector3 Handle { get; init; }
 
-    /// <summary>How far back that goes.</summary>
+    /// <summary>How far back bolt, slide or pump go.</summary>
     public float Stroke { get; init; } = 0.07f;
 
-    /// <summary>1 for a light rifle.</summary>
+    /// <summary>The recoil; 1 for a light rifle.</summary>
     public float Kick { get; init; } = 1;
 
-    /// <summary>From a shot until he can do something else than fire again.</summary>
+    /// <summary>How long after a shot he can do nothing but fire again.</summary>
     public float FireSeconds { get; init; } = 0.28f;
 
     public Vector3 Grip => Trigger.Place;

@@ -3,12 +3,12 @@ using static WeaponAnimRoot.WeaponAnimTypeID;
 
 namespace Vaskel.Content.Weapons;
 
-/// <summary>What a weapon's magazine and its bolt, slide or pump do in each state of the arms.</summary>
+/// <summary>How a weapon's magazine and its bolt, slide or pump move in each state of the arms.</summary>
 public static class PartMovements
 {
     const float KeysASecond = 60;
 
-    /// <summary>Templates named by the keys that the game asks for.</summary>
+    /// <summary>Templates, named by the keys that the game asks for.</summary>
     public static IEnumerable<SceneObject> For(Hold hold)
     {
         var gestures = new Gestures(hold);
@@ -48,7 +48,7 @@ public static class PartMovements
                 (hold.ActionID, gesture.ActionWay),
             ];
             var moved = parts.Where(part => part.Way != null).ToList();
-            // The parts run a frame ahead of the arms, and a state fades out beyond its end.
+            // The parts run a frame ahead of the arms, and a state fades out after its end.
             var seconds = gesture.Length + 0.3f;
             var tracks = moved.Select(part =>
                 Timeline
@@ -73,7 +73,7 @@ public static class PartMovements
     static SceneObject Source(WeaponAnimComponentID part) =>
         Build.Object($"{part}", Build.With<WeaponAnimSource>(source => source.animComponentID = part));
 
-    /// <summary>Only those that say something: a value that stands still needs two.</summary>
+    /// <summary>Leaves out needless keys: a value that doesn't change needs only two.</summary>
     static (float, Vector3)[] Keys(Func<float, Vector3> value, float seconds)
     {
         var all = Enumerable

@@ -2,10 +2,10 @@ using Vaskel.Content.Characters;
 
 namespace Vaskel.Content.Weapons;
 
-/// <summary>All bones of the player's rig at one moment. Unlike a <see cref="Pose"/>, it may take a body apart.</summary>
+/// <summary>All bones of the player's rig at one moment. Unlike in a <see cref="Pose"/>, they may come apart.</summary>
 sealed class RigPose
 {
-    /// <summary>From the point between his feet.</summary>
+    /// <summary>Measured from the point between his feet.</summary>
     public static readonly Vector3 Eye = new(0, Skeleton.HeightOf("Camera_Prop"), 0);
 
     readonly TransPosRot[] locals = new TransPosRot[Skeleton.Plan.Count];
@@ -20,8 +20,8 @@ sealed class RigPose
         locals[Skeleton.NumberOf("Root")].pos = pose.Hips;
     }
 
-    /// <summary>For the view through his eyes: the body turns about them, and the arms are wherever the hands need them.</summary>
-    /// <param name="weapon">Its grip, from the eye. The hands are given from there too.</param>
+    /// <summary>For the view through his eyes: the body turns about them, and the arms follow the hands.</summary>
+    /// <param name="weapon">The weapon's grip, measured from the eye, like the hands.</param>
     public static RigPose InView(TransPosRot weapon, Grasp right, Grasp left)
     {
         var fingers = new Pose();
@@ -46,7 +46,7 @@ sealed class RigPose
         return rig;
     }
 
-    /// <summary>A clip that sets every bone, so that nothing of what the game adds in a frame is left for the next.</summary>
+    /// <summary>A clip that sets every bone, so that whatever the game adds in a frame is gone in the next.</summary>
     public static ClipBuilder Clip(string name, float length, bool loops, Func<float, RigPose> at)
     {
         var clip = new ClipBuilder(name, length, loops);
@@ -61,7 +61,7 @@ sealed class RigPose
         RigPose PoseAt(float time) => poses.TryGetValue(time, out var pose) ? pose : poses[time] = at(time);
     }
 
-    /// <summary>Puts a bone somewhere in the rig; what hangs from it goes along.</summary>
+    /// <summary>Puts a bone somewhere in the rig; the bones that hang from it go along.</summary>
     public RigPose Put(string bone, TransPosRot pose)
     {
         var number = Skeleton.NumberOf(bone);
@@ -74,7 +74,7 @@ sealed class RigPose
             ? new TransPosRot(Vector3.Zero, Quaternion.Identity)
             : InRig(Skeleton.Plan[bone].Parent).ToWorld(locals[bone]);
 
-    /// <summary>Works back from the hand: the forearm points to a place below the picture, and the shoulder is where that leaves it.</summary>
+    /// <summary>Works back from the hand: the forearm points below the picture, and the shoulder follows.</summary>
     void HangArm(BodySide side, TransPosRot wrist, Vector3 elbow)
     {
         var (upper, lower, hand) = (side.Bone("Arm_Upper"), side.Bone("Arm_Lower"), side.Bone("Wrist"));
@@ -83,7 +83,7 @@ sealed class RigPose
         Put(upper, upperArm).Put(lower, forearm).Put(hand, wrist);
     }
 
-    /// <summary>The bone that leads to a joint from a direction, twisted against it as little as can be.</summary>
+    /// <summary>The bone that leads to a joint from a direction, with as little twist as possible.</summary>
     static TransPosRot Before(TransPosRot joint, Vector3 span, Vector3 direction)
     {
         var turn = Rotation.Between(Vector3.Transform(span, joint.rot), direction) * joint.rot;

@@ -1,6 +1,6 @@
 namespace Vaskel.Content.Weapons;
 
-/// <summary>What the bullet leaves by. The bore lies along z at height 0.</summary>
+/// <summary>Barrels and muzzles. The bore lies along z at height 0.</summary>
 static class Barrels
 {
     /// <summary>Thick at the chamber, slim at the muzzle.</summary>
@@ -17,7 +17,7 @@ static class Barrels
             new(0.0035f, to - from - 0.03f)
         );
 
-    /// <summary>Heavy all along, with grooves that save weight and cool.</summary>
+    /// <summary>Heavy all along, with grooves that save weight and cool the barrel.</summary>
     public static Part Fluted(float from, float to, float thickness, Colour colour)
     {
         var fluted = Build
@@ -36,7 +36,7 @@ static class Barrels
         static float Groove(Vector3 point) => MathF.Cos(MathF.Atan2(point.Y, point.X) * 6) > 0 ? 1 : 0.84f;
     }
 
-    /// <summary>Turns gas sideways, and so takes some of the kick away.</summary>
+    /// <summary>Diverts gas sideways, which reduces the recoil.</summary>
     public static Part Brake(float from, float length, float width, Colour colour)
     {
         var parts = new List<Part>
@@ -74,7 +74,7 @@ static class Barrels
     static Part Bore(float at) =>
         Build.Cylinder(0.0042f, 0.001f, Finish.Black.Lit(0.15f), sides: 10).Turned(pitch: 90).At(z: at - 0.0002f);
 
-    /// <param name="profile">Radius, and how far along.</param>
+    /// <param name="profile">The radius, and the distance along the barrel.</param>
     internal static Part Round(Colour colour, float from, params ReadOnlySpan<Vector2> profile) =>
         Build.Lathe(colour, 18, profile).Smooth(35).Turned(pitch: 90).At(z: from);
 }

@@ -1,6 +1,6 @@
 namespace Vaskel.Content.Weapons;
 
-/// <summary>Two legs that a rifle rests on. They hang from height 0.</summary>
+/// <summary>Two legs that a rifle rests on. They hang down from height 0.</summary>
 static class Bipods
 {
     /// <param name="spread">How far apart the feet are.</param>

@@ -1,6 +1,6 @@
 namespace Vaskel.Content.Weapons;
 
-/// <summary>What weapons are made of, with its shine.</summary>
+/// <summary>The materials of weapons, with their shine.</summary>
 static class Finish
 {
     public static readonly Colour Bright = Steel.Bright.Shiny(0.8f);

@@ -1,12 +1,12 @@
 namespace Vaskel.Content.Weapons;
 
-/// <summary>What upgrades add to a weapon. Each comes in three looks, and lies along z.</summary>
+/// <summary>The parts that upgrades add to a weapon. Each comes in three looks, and lies along z.</summary>
 static class Fittings
 {
     static readonly Colour brass = new Colour(0.78f, 0.6f, 0.26f).Shiny(0.7f);
     static readonly Colour[] bulletTips = [new(0.66f, 0.38f, 0.24f), new(0.2f, 0.5f, 0.3f), new(0.75f, 0.16f, 0.12f)];
 
-    /// <summary>Spare rounds that stand in loops, side by side; their tips tell what they are.</summary>
+    /// <summary>Spare rounds in loops, side by side; their tips show their kind.</summary>
     public static Part Rounds(int look, float length, float thickness, Colour? casing = null)
     {
         var (count, pitch, radius) = (2 + look, thickness * 1.25f, thickness / 2);
@@ -48,7 +48,7 @@ static class Fittings
             new(0.0035f, length - 0.008f)
         );
 
-    /// <summary>Longer with each look, and in the end with grooves.</summary>
+    /// <summary>Longer with each look, and grooved in the last one.</summary>
     public static Part Barrel(int look, float from, float to, float thickness, Colour colour)
     {
         var end = to + (to - from) * 0.1f * look;
@@ -61,7 +61,7 @@ static class Fittings
     }
 
     /// <summary>A scope on its rings, longer and with a wider lens in each look.</summary>
-    /// <param name="foot">The height of what it is screwed to.</param>
+    /// <param name="foot">The height of the surface that it is screwed to.</param>
     public static Part Scope(int look, float height, float eyepiece, float length, float lens, float foot)
     {
         var tube = 0.026f + 0.003f * look;
@@ -111,7 +111,7 @@ static class Fittings
                 .At(y: -radius)
         );
 
-    /// <summary>The box of a thermal sight, with a battery more in each look.</summary>
+    /// <summary>The box of a thermal sight, with one more battery in each look.</summary>
     public static Part Thermal(int look) =>
         Build.Group([
             Build
@@ -127,7 +127,7 @@ static class Fittings
                 .Select(i => Build.Cylinder(0.005f, 0.006f, Finish.Plain, sides: 8).At(0, 0.017f, 0.014f * i - 0.02f)),
         ]);
 
-    /// <summary>A lamp that shines ahead where a mission is dark, farther in each look.</summary>
+    /// <summary>A lamp for dark missions, which shines farther in each look.</summary>
     public static Part Torch(int look, float length)
     {
         var head = 0.011f + 0.0025f * look;
@@ -154,7 +154,7 @@ static class Fittings
             );
     }
 
-    /// <summary>Bands of tape round something that is held, a band more in each look.</summary>
+    /// <summary>Bands of tape round something that the hand holds, with one more band in each look.</summary>
     public static Part Tape(int look, float from, float width, float low, float high, Colour colour) =>
         Build.Group([
             .. Enumerable
@@ -167,7 +167,7 @@ static class Fittings
                 ),
         ]);
 
-    /// <summary>The handle of a weapon that loads itself, on its left side.</summary>
+    /// <summary>The handle of a semi-automatic weapon, on its left side.</summary>
     public static Part ChargingHandle() =>
         Build.Group(
             Build.Box(0.003f, 0.009f, 0.03f, Finish.Plain).At(-0.018f, -0.0045f, 0.008f),

@@ -1,6 +1,6 @@
 namespace Vaskel.Content.Weapons;
 
-/// <summary>What cartridges are fed from. Its upper end is at height 0.</summary>
+/// <summary>Magazines. Their upper end is at height 0.</summary>
 static class Magazines
 {
     /// <param name="lean">How much farther forward its lower end lies.</param>

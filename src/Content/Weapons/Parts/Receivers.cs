@@ -1,6 +1,6 @@
 namespace Vaskel.Content.Weapons;
 
-/// <summary>The middle of a rifle, where a cartridge is fed and fired. The bore lies along z at height 0.</summary>
+/// <summary>The middle of a rifle, where cartridges are fed and fired. The bore lies along z at height 0.</summary>
 static class Receivers
 {
     /// <summary>A tube with an opening on the right, for a bolt that is worked by hand.</summary>
@@ -56,7 +56,7 @@ static class Receivers
             Build.Cylinder(0.0035f, 0.003f, Finish.Plain, sides: 8).Turned(roll: -90).At(width * 0.41f, -0.03f, 0.06f)
         );
 
-    /// <summary>Teeth that scopes are clamped to.</summary>
+    /// <summary>Teeth for clamping scopes on.</summary>
     public static Part Rail(float from, float to, float height, Colour colour)
     {
         const float tooth = 0.01f;
@@ -98,7 +98,7 @@ static class Receivers
                 .Scaled(1.6f, 1, 1)
         );
 
-    /// <summary>Slides back and forth on its own. It lies along z at height 0, its handle at 0.</summary>
+    /// <summary>A bolt that slides as a part of its own. It lies along z at height 0, with its handle at 0.</summary>
     /// <param name="reach">How far the handle sticks out.</param>
     public static Part Bolt(float thickness, float reach, Shape knob) =>
         Build.Group(

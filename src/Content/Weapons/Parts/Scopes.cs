@@ -1,6 +1,6 @@
 namespace Vaskel.Content.Weapons;
 
-/// <summary>Telescopic sights, on the line of sight at height 0 and from the eye on forward.</summary>
+/// <summary>Telescopic sights. They lie on the line of sight at height 0, and reach forward from the eye.</summary>
 static class Scopes
 {
     /// <param name="length">From the eyepiece to the front end.</param>
@@ -38,7 +38,7 @@ static class Scopes
     }
 
     /// <summary>Two rings round the tube, and what they stand on.</summary>
-    /// <param name="down">How far below the line of sight it is screwed on.</param>
+    /// <param name="down">How far below the line of sight they are screwed on.</param>
     public static Part Rings(float first, float second, float tube, float down, Colour colour) =>
         Build.Group(Ring(tube, down, colour).At(z: first), Ring(tube, down, colour).At(z: second));
 
@@ -53,7 +53,7 @@ static class Scopes
             Build.Box(tube + 0.016f, 0.007f, 0.014f, colour, bevel: 0.001f).At(y: -0.0035f)
         );
 
-    /// <summary>Turned to correct the aim; its rim is milled so that fingers don't slip.</summary>
+    /// <summary>A dial for correcting the aim; its rim is milled so that fingers don't slip.</summary>
     static Group Turret(float radius, float height, Colour colour) =>
         Build.Group(
             Build

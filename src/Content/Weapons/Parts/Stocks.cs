@@ -1,6 +1,6 @@
 namespace Vaskel.Content.Weapons;
 
-/// <summary>What a rifle is held by. The bore lies along z at height 0, the trigger hand is at 0.</summary>
+/// <summary>What a rifle is held by. The bore lies along z at height 0, and the trigger hand is at 0.</summary>
 static class Stocks
 {
     static readonly Colour rubber = Cloth.Black.Lit(0.7f);
@@ -78,7 +78,7 @@ static class Stocks
                 )
                 .Smooth(35),
             Slots(0.26f, length - 0.04f, 0.054f, -0.02f),
-            // The skeleton behind: two bars, and a plate for the shoulder between them.
+            // The open frame behind: two bars, with a plate for the shoulder between them.
             Build.Box(0.028f, 0.03f, 0.27f, colour, bevel: 0.005f).Smooth(40).At(0, -0.05f, -0.185f),
             Build.Beam(new(0, -0.052f, -0.1f), new(0, -0.128f, -0.28f), 0.02f, colour, width: 0.024f),
             Build
@@ -125,7 +125,7 @@ static class Stocks
             )
             .Smooth();
 
-    /// <summary>What rests against the shoulder.</summary>
+    /// <summary>The pad that rests against the shoulder.</summary>
     static Part Pad(float from, float low, float high) =>
         Build
             .Loft(

@@ -4,8 +4,8 @@ using static Vaskel.Content.Scenarios.Script;
 namespace Vaskel.Content;
 
 /// <summary>
-/// Three cabinets feed the radar. Each blows up when it is shot, and two engineers go from one to the next. Then two spare
-/// ones take over, whose minders leave them only to look at the damage.
+/// Three cabinets feed the radar. Each blows up when shot, and two engineers go from one to the next. Then two spare
+/// cabinets take over, whose minders leave them only to look at the damage.
 /// </summary>
 static class BlindSpot
 {
@@ -67,7 +67,7 @@ static class BlindSpot
             .Unheeding()
             .Walks(Beside(spare, 0).Waiting(), Beside(Station.Cabinets[number * 2], 2).Pausing(12));
 
-    /// <param name="row">Keeps those apart who may be there together.</param>
+    /// <param name="row">Keeps people apart who may be there at the same time.</param>
     static Place Beside(Place cabinet, int row) =>
         Station.At(cabinet.Position.X - 1.5f - row * 0.3f, cabinet.Position.Z - 0.6f - row, facing: 70);
 }

@@ -3,7 +3,7 @@ using static Vaskel.Content.Scenarios.Script;
 
 namespace Vaskel.Content;
 
-/// <summary>Ten plates round the dam against the clock. Each shows when the one before it falls, and is smaller.</summary>
+/// <summary>Ten plates round the dam against the clock. Each appears when the last one falls, and is smaller.</summary>
 static class BrekksBet
 {
     static readonly Place[] stands =

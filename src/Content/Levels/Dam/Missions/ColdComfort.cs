@@ -6,13 +6,13 @@ namespace Vaskel.Content;
 /// <summary>Eleven figures stand round the camp in the dark. Four are marksmen; the rest are straw, and a trap. Their relief hides beside the straw.</summary>
 static class ColdComfort
 {
-    const string Unmarked = "brain:hud=false:canTag=false"; // nothing on the screen tells men from straw
-    const float Patience = 70; // seconds until they are alarmed without a shot
+    const string Unmarked = "brain:hud=false:canTag=false"; // nothing on the screen distinguishes men from straw
+    const float Patience = 70; // seconds until they are alarmed if nobody shoots
     const float SecondsToFindHim = 9; // after the alarm
 
     static readonly int[] manned = [1, 4, 7, 10];
 
-    /// <summary>Behind them, from where the relief comes.</summary>
+    /// <summary>The tents behind them, from which the relief comes.</summary>
     static readonly Place[] tents =
     [
         Lake.At(-27.5f, 146.5f),

@@ -26,7 +26,7 @@ static class Commander
             .Flying(2, 3, At(-12, 47, -72), At(16, 47, -74))
             .Strafing(1, seconds: 6, At(26, 41, -66), At(8, 44, -96), At(-14, 41, -76));
         Figure[] rangers = [Ranger(1, -24), Ranger(2, 8), Ranger(3, -10)];
-        // The last shot is one objective, and seeing him fall is the other.
+        // The last shot is one objective, and watching him fall is the other.
         var scenario = new Scenario("sc_bb1", Vantages.Bay, secondsUntilAlarm: 6) { Objectives = 2 };
         scenario.Add([
             gunship,

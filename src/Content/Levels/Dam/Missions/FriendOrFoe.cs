@@ -6,7 +6,7 @@ namespace Vaskel.Content;
 /// <summary>Rangers step out from behind the switchgear, and engineers bolt from the same places.</summary>
 static class FriendOrFoe
 {
-    /// <summary>Each turn begins when the rangers of the one before are down.</summary>
+    /// <summary>Each turn begins when the rangers of the last one are down.</summary>
     static readonly ((Place Place, string Entrance)[] Rangers, Place? Engineer)[] turns =
     [
         ([(Hall.Cabinets[0], "l_stepout")], null),

@@ -3,14 +3,14 @@ using static Vaskel.Content.Scenarios.Script;
 
 namespace Vaskel.Content;
 
-/// <summary>The hall is dark but for the player's torch, and men with knives come at him from between the machines.</summary>
+/// <summary>The player has only his torch in the dark hall. Men with knives come from between the machines.</summary>
 static class LightsOut
 {
     const string Groping = "enemypatrol:maxDepth=0.1 enemyseekcover:maxDepth=0.1"; // they can't see much either
 
     static readonly Place player = Hall.At(2.8f, 1, facing: -6);
 
-    /// <summary>With the seconds that a man takes from there until he is within five metres of the player.</summary>
+    /// <summary>How many seconds a man takes from there until he is within five metres of the player.</summary>
     static readonly (Place Place, float Seconds)[] hideouts =
     [
         (Hall.BehindGenerators[0], 9.8f),

@@ -9,7 +9,7 @@ static class LongWalk
     const string Film = "Arrival";
     const string WaitsForFilm = "cutscene";
 
-    /// <summary>Metres along the crest at which the three wait: at first, by the lake, at the gate house and at the tunnel.</summary>
+    /// <summary>Metres along the crest where the three wait: the start, the lake, the gate house, the tunnel.</summary>
     static readonly float[] halts = [2, -12, -32, -62];
 
     public static Scenario Make()
@@ -57,7 +57,7 @@ static class LongWalk
         };
     }
 
-    /// <summary>Along the crest to the three, then out over the wall and back to the mast.</summary>
+    /// <summary>Along the crest to the three men, then out over the wall and back to the mast.</summary>
     public static SceneObject Flight()
     {
         var (him, eyes) = (OnRoad(0).Position + Vector3.UnitY * 1.4f, Vantages.Mast.Position + Vector3.UnitY * 1.6f);

@@ -3,10 +3,10 @@ using static Vaskel.Content.Scenarios.Script;
 
 namespace Vaskel.Content;
 
-/// <summary>Sappers come onto the crest by night from all its doors, each with a charge for one of the shafts.</summary>
+/// <summary>Sappers come onto the crest at night from all its doors, each with a charge for one shaft.</summary>
 static class Sappers
 {
-    /// <summary>Seconds after the alarm at which each comes, from where, and to which shaft.</summary>
+    /// <summary>When each sapper comes in seconds after the alarm, where from, and to which shaft.</summary>
     static readonly (float After, Place From, int Hatch)[] plan =
     [
         (0.1f, Crest.Tunnel, 0),

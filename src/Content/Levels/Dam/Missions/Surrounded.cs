@@ -3,7 +3,7 @@ using static Vaskel.Content.Scenarios.Script;
 
 namespace Vaskel.Content;
 
-/// <summary>The garrison comes at the player's sandbags from one side after the other, and at last from all of them.</summary>
+/// <summary>The garrison attacks the player's sandbags from one side after another, and finally from all.</summary>
 static class Surrounded
 {
     static readonly Place[] left = [Station.At(94, 30), Station.At(97, 36)];

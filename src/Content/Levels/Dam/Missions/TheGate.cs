@@ -3,12 +3,12 @@ using static Vaskel.Content.Scenarios.Script;
 
 namespace Vaskel.Content;
 
-/// <summary>Bombers run up the road through the snow, at the gate that two engineers hold shut.</summary>
+/// <summary>Bombers run up the road through the snow towards the gate, which two engineers hold shut.</summary>
 static class TheGate
 {
     const float Apart = 0.8f; // seconds between the men of one rush
 
-    /// <summary>Each rush begins when the one before it is down.</summary>
+    /// <summary>Each rush begins when the last one is down.</summary>
     static readonly (int Men, string Radio)[] rushes =
     [
         (1, "TX_Radio_Gate_Who"),

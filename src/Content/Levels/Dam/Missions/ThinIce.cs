@@ -6,7 +6,7 @@ namespace Vaskel.Content;
 /// <summary>Three squads come over the ice from ridge to ridge. None of them may reach the ladder.</summary>
 static class ThinIce
 {
-    const float Dash = 8.5f; // seconds from one ridge to the next, with the wait there
+    const float Dash = 8.5f; // seconds from one ridge to the next, including the wait there
 
     static readonly string[] ridges = ["far", "middle", "near"];
 
@@ -46,7 +46,7 @@ static class ThinIce
                 ),
         ];
 
-    /// <summary>They go one after the other, so that some fire while others run.</summary>
+    /// <summary>The men of a squad go one after another, so that some fire while others run.</summary>
     static IEnumerable<ScenarioPart> Advance(Figure[] squad, Func<Rule> when, string radio)
     {
         yield return when().Then([Radio(radio), .. squad.Select(Spawn)]);

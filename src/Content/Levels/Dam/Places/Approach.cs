@@ -2,7 +2,7 @@ using Vaskel.Content.Scenarios;
 
 namespace Vaskel.Content;
 
-/// <summary>The road up to the gate of the works. Whoever faces 0 degrees faces the power house.</summary>
+/// <summary>The road up to the gate of the works. A person who faces 0 degrees faces the power house.</summary>
 public static class Approach
 {
     public static readonly Place Gate = At(-8, DamWorks.GateLine - 2);

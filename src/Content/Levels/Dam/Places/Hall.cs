@@ -2,12 +2,12 @@ using Vaskel.Content.Scenarios;
 
 namespace Vaskel.Content;
 
-/// <summary>The places in the turbine hall. Whoever faces 180 degrees faces the control desk.</summary>
+/// <summary>The places in the turbine hall. A person who faces 180 degrees faces the control desk.</summary>
 public static class Hall
 {
     public static readonly Place Desk = At(0, 0, facing: 0);
 
-    /// <summary>Behind the switch cabinets: near on the left and on the right, then the same farther off.</summary>
+    /// <summary>Behind the switch cabinets: the near ones on the left and right, then the far ones.</summary>
     public static readonly Place[] Cabinets = [At(-6.2f, 8), At(5, 10.5f), At(-2.4f, 19), At(2.2f, 23)];
 
     /// <summary>Behind the crates, from near to far.</summary>

@@ -2,7 +2,7 @@ using Vaskel.Content.Scenarios;
 
 namespace Vaskel.Content;
 
-/// <summary>The places on the ice. Whoever faces 180 degrees faces the intake tower.</summary>
+/// <summary>The places on the ice. A person who faces 180 degrees faces the intake tower.</summary>
 public static class Lake
 {
     // Behind the slabs of three ridges in the ice, from left to right.
@@ -10,12 +10,12 @@ public static class Lake
     public static readonly Place[] MiddleRidge = [At(-27, 84), At(-17, 87), At(-6, 86), At(3, 83)];
     public static readonly Place[] NearRidge = [At(-23, 66), At(-15.5f, 69), At(-8, 68), At(-1, 65)];
 
-    /// <summary>Out of sight behind the high slabs beyond them.</summary>
+    /// <summary>Out of sight behind the high slabs beyond the ridges.</summary>
     public static readonly Place[] Beyond = [At(-30, 116), At(-19, 117), At(-7.5f, 116), At(4, 115)];
 
     public static readonly Place Ladder = At(-12, 52);
 
-    /// <summary>Where somebody might stand guard round the camp, from left to right.</summary>
+    /// <summary>Places for guards round the camp, from left to right.</summary>
     public static readonly Place[] Posts =
     [
         At(-37, 126),

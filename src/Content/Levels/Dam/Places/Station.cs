@@ -2,10 +2,10 @@ using Vaskel.Content.Scenarios;
 
 namespace Vaskel.Content;
 
-/// <summary>The places in the radar station's yard. Whoever faces 180 degrees faces the crag.</summary>
+/// <summary>The places in the radar station's yard. A person who faces 180 degrees faces the crag.</summary>
 public static class Station
 {
-    /// <summary>What feeds the radar, from left to right.</summary>
+    /// <summary>The cabinets that feed the radar, from left to right.</summary>
     public static readonly Place[] Cabinets = [At(108, 27), At(124, 31), At(140, 25)];
 
     public static readonly Place[] SpareCabinets = [At(103, 41), At(135, 46)];

@@ -71,7 +71,7 @@ static class Boarders
     static Figure[] Squad(int number) =>
         [.. Enumerable.Range(1, 3).Select(i => Boarder($"boarder{number}{i}", i == 3 ? "Mercenary" : "Deckhand"))];
 
-    // So near, the bodies would soon be more than can be drawn.
+    // He disappears when dead: this close, the bodies would soon be too many to draw.
     static Figure Boarder(string name, string deck) =>
         new Figure(name, "boarder", "Army", deck).HitsOneIn(5).Behaving("arenadeathremoval:removalTime=4");
 }

@@ -63,7 +63,7 @@ static class Bookkeeper
         };
     }
 
-    /// <summary>On the other lane, so that it passes the first car wherever that has come to a stop.</summary>
+    /// <summary>Uses the other lane, so that it passes the first car wherever that has stopped.</summary>
     static Ride Books(Figure courier)
     {
         const float lane = Port.GateRoad - 2;

@@ -3,7 +3,7 @@ using static Vaskel.Content.Scenarios.Script;
 
 namespace Vaskel.Content.PortMissions;
 
-/// <summary>Six launches come round the freighter for the lighthouse. One whose helmsman falls blows up with its crew.</summary>
+/// <summary>Six launches make for the lighthouse. If a helmsman falls, his boat blows up with its crew.</summary>
 static class Breakwater
 {
     public static Scenario Make()

@@ -25,7 +25,7 @@ static class HarbourTour
             .AtSpeed(5)
             .CarryingPlayer()
             .DrivenBy(Civilian("pilot", "SteeringPilot").InStory());
-        // The player can look no farther round than abeam, so each lot stands ahead of its halt.
+        // The player can't look further back than abeam, so each group stands ahead of its halt.
         (int Halt, Figure[] Men)[] ambushes =
         [
             (2, Men("quay", Wharf.At(-93, 217), Wharf.At(-83, 217.5f), Wharf.At(-77, 217))),
@@ -63,7 +63,7 @@ static class HarbourTour
                             Radio($"TX_Radio_Tour_{i + 1}"),
                         ])
             ),
-            // He may have cleared a place before he gets there.
+            // The player may have cleared a place before he gets there.
             ambushes.Select(ambush =>
                 WhenAll([launch.Reaches(ambush.Halt), .. ambush.Men.Select(man => man.Dies)])
                     .After(0.5f)

@@ -3,7 +3,7 @@ using static Vaskel.Content.Scenarios.Script;
 
 namespace Vaskel.Content.PortMissions;
 
-/// <summary>The mate stands behind the pilot, and shoots him if the player takes his time or begins with the other man.</summary>
+/// <summary>The mate stands behind the pilot, and shoots him if the player hesitates or shoots another first.</summary>
 /// <remarks>Beyond the containers two more stand behind the pilot's crew, and count at different speeds.</remarks>
 static class Hostage
 {

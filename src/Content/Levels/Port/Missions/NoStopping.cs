@@ -3,7 +3,7 @@ using static Vaskel.Content.Scenarios.Script;
 
 namespace Vaskel.Content.PortMissions;
 
-/// <summary>The player walks through the stacks to their foreman without a halt. Whoever he passes shoots at his back.</summary>
+/// <summary>The player walks through the stacks to the foreman without a halt. Men he passes shoot his back.</summary>
 static class NoStopping
 {
     public static Scenario Make()
@@ -22,7 +22,7 @@ static class NoStopping
         {
             Speed = 1.8f,
         };
-        // Each lot shows as he comes by one stop, and is gone when he has turned the corner at another.
+        // Each group appears as he passes one stop, and disappears when he has turned the corner at another.
         (int Shows, int Gone, Figure[] Men)[] lots =
         [
             (1, 5, [Man("west1", Lanes.Cover[0]), Man("west2", Lanes.OnStack(58.2f, 123, 1, 200))]),

@@ -4,12 +4,12 @@ using static Vaskel.Content.Scenarios.Script;
 
 namespace Vaskel.Content.PortMissions;
 
-/// <summary>Three tallymen count what the crane brings. Its load of fuel passes over the dockers first, and then over them.</summary>
+/// <summary>The crane's load of fuel passes first over the dockers, then over the three tallymen.</summary>
 /// <remarks>The crane goes on working, and the squad that comes to see what happened stands in the same place.</remarks>
 static class Overhead
 {
     const int Halt = 3;
-    const float BackToShip = 15; // seconds that the empty hook needs
+    const float BackToShip = 15; // seconds that the empty hook takes
 
     public static Scenario Make()
     {

@@ -4,7 +4,7 @@ using static Vaskel.Content.Scenarios.Script;
 
 namespace Vaskel.Content.PortMissions;
 
-/// <summary>Men in new armour try it on the fish quay. Plain rounds must find a face, a leg or a back; piercing ones needn't.</summary>
+/// <summary>Men test new armour on the fish quay. Plain rounds must hit a face, a leg or a back.</summary>
 static class Plate
 {
     public static Scenario Make()
@@ -22,7 +22,7 @@ static class Plate
                 .Walks(Wharf.At(-77, 221, 190).Pausing(7), Wharf.At(-77, 229, 0).Pausing(5)),
         ];
         var last = Plated("shield3", "Shieldman").HoldsHisGround().At(Wharf.Store(6)).Later();
-        // They run along the quay, and so show the player their sides.
+        // These men run along the quay, and so show the player their sides.
         Figure[] fromWest = [Runner("shield4", "Shieldman", store: 3), Runner("heavy3", "Heavy", store: 4).Tough(2)];
         Figure[] fromEast = [Runner("shield5", "Shieldman", store: 10), Runner("shield6", "Shieldman", store: 9)];
         Place[] stands = [Wharf.At(-74, 221), Wharf.At(-86, 220), Wharf.At(-95, 222), Wharf.At(-83, 225)];

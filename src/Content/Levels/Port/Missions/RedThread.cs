@@ -3,17 +3,17 @@ using static Vaskel.Content.Scenarios.Script;
 
 namespace Vaskel.Content.PortMissions;
 
-/// <summary>Marksmen wait for the player, and only their lasers show where: four alone, two pairs, and their teacher.</summary>
+/// <summary>Only their lasers show where marksmen wait: four alone, two pairs, and their teacher.</summary>
 static class RedThread
 {
     const float Lull = 3; // seconds between one turn and the next
     const float Opening = 4; // seconds until the first takes aim
-    const float Shining = 1.9f + 6; // seconds from when a marksman appears until his laser has shone for six
+    const float Shining = 1.9f + 6; // seconds from when a marksman appears until his laser has shone for six seconds
 
     public static Scenario Make()
     {
         var first = Marksman(1, Perches.BridgeWing(20), seconds: 11).InStory();
-        // Of a pair, the slower leaves time to find both.
+        // In a pair, the slower one leaves time to find both.
         Figure[][] turns =
         [
             [first],
@@ -54,7 +54,7 @@ static class RedThread
     static Figure Hidden(int number, Place place, float seconds) =>
         Marksman(number, place.LookingAt(Perches.IcePlant.Position) with { Pitch = 0 }, seconds).Later();
 
-    /// <param name="seconds">From when he sees the player until he fires.</param>
+    /// <param name="seconds">How long after seeing the player he fires.</param>
     internal static Figure Marksman(int number, Place place, float seconds) =>
         new Figure($"marksman{number}", "marksman", "Army", "Marksman")
             .At(place)

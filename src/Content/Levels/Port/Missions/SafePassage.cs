@@ -3,7 +3,7 @@ using static Vaskel.Content.Scenarios.Script;
 
 namespace Vaskel.Content.PortMissions;
 
-/// <summary>The pilot takes his launch out past the freighter, where one man after another shoulders a rocket.</summary>
+/// <summary>The pilot's launch goes out past the freighter, where one man after another shoulders a rocket.</summary>
 /// <remarks>Once he is clear of it, two boats go after him with more.</remarks>
 static class SafePassage
 {

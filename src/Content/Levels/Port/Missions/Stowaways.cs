@@ -7,9 +7,9 @@ namespace Vaskel.Content.PortMissions;
 /// <remarks>Two more have lain on a roof, and the last two come through the gap in single file.</remarks>
 static class Stowaways
 {
-    const float Reloading = 5; // seconds of quiet after each pair, in which a shotgun is filled again
+    const float Reloading = 5; // seconds of quiet after each pair, for reloading a shotgun
     const float Behind = 3; // seconds by which the second man in a container follows the first
-    const string Creeping = "enemypatrol:maxDepth=0.1 enemyseekcover:maxDepth=0.1"; // or two shells would never be in time
+    const string Creeping = "enemypatrol:maxDepth=0.1 enemyseekcover:maxDepth=0.1"; // time for the player to reload
 
     public static Scenario Make()
     {
@@ -45,7 +45,7 @@ static class Stowaways
             After(4).Then([ClearTheDead, .. Sent(pairs[5]), Radio("TX_Radio_Stowaways_Gap")]),
         };
 
-        // So near, more than a few bodies can't be drawn. They go while a door draws the eye.
+        // This close, only a few bodies can be drawn. They disappear while a door draws the eye.
         Effect[] Opened(int container) =>
             [ClearTheDead, doors[container].Plays(HoldLevel.Open), Spawn(pairs[container][0])];
 

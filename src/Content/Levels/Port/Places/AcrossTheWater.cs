@@ -5,7 +5,7 @@ namespace Vaskel.Content;
 /// <summary>Where two marksmen lie in wait for each other, one on the breakwater and one on the fish quay.</summary>
 public static class AcrossTheWater
 {
-    /// <summary>Two on its way, one on its head, and one above him on the lighthouse.</summary>
+    /// <summary>Two places along the breakwater, one on its head, and one above that on the lighthouse.</summary>
     public static readonly Place[] Mole =
     [
         new(new(-143.5f, 0, 152)),
@@ -14,7 +14,7 @@ public static class AcrossTheWater
         new(Perches.Lighthouse.Position),
     ];
 
-    /// <summary>Three between the boats and the stores, and one on the ice plant's roof.</summary>
+    /// <summary>Three places between the boats and the stores, and one on the ice plant's roof.</summary>
     public static readonly Place[] Quay =
     [
         Wharf.At(-95, 219.5f),

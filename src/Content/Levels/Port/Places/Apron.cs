@@ -2,7 +2,7 @@ using Vaskel.Content.Scenarios;
 
 namespace Vaskel.Content;
 
-/// <summary>The places between the freighter and the containers. Whoever faces 170 degrees faces the silo.</summary>
+/// <summary>The places between the freighter and the containers. Facing 170 degrees is facing the silo.</summary>
 public static class Apron
 {
     public static readonly Place[] Cover =

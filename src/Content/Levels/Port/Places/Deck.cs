@@ -2,7 +2,7 @@ using Vaskel.Content.Scenarios;
 
 namespace Vaskel.Content;
 
-/// <summary>The places on the freighter's open deck. Whoever faces 180 degrees faces the bow.</summary>
+/// <summary>The places on the freighter's open deck. A person who faces 180 degrees faces the bow.</summary>
 public static class Deck
 {
     public const float Height = Port.WaterLevel + Freighter.Deck;

@@ -5,7 +5,7 @@ namespace Vaskel.Content;
 /// <summary>The ways between the stacks of containers: two that run north, and the one that crosses them.</summary>
 public static class Lanes
 {
-    /// <summary>Metres east, of the two; metres north, of the third.</summary>
+    /// <summary>Metres east for the first two; metres north for the third.</summary>
     public const float West = 52,
         East = 75.8f,
         Cross = 150.4f;
@@ -20,7 +20,7 @@ public static class Lanes
         Apron.At(East + 2.8f, 177, 180),
     ];
 
-    /// <param name="containers">How many stand on each other there.</param>
+    /// <param name="containers">How many containers are stacked there.</param>
     public static Place OnStack(float x, float z, int containers, float facing = 0) =>
         new(new(x, containers * Containers.Height, z), facing);
 }

@@ -2,7 +2,7 @@ using Vaskel.Content.Scenarios;
 
 namespace Vaskel.Content;
 
-/// <summary>Where the player stands in the port, and where the enemy's marksmen do.</summary>
+/// <summary>The positions of the player and of the enemy's marksmen in the port.</summary>
 public static class Perches
 {
     public const float SiloRoof = 24;
@@ -15,7 +15,7 @@ public static class Perches
     /// <summary>At the roof's north-west corner, looking along the quay.</summary>
     public static readonly Place Silo = new(SiloFoot + new Vector3(-6.2f, SiloRoof, 6.6f), -12, Pitch: 10);
 
-    /// <summary>At its north-east corner, looking at the road from the gate.</summary>
+    /// <summary>At the roof's north-east corner, looking at the road from the gate.</summary>
     public static readonly Place SiloEast = new(SiloFoot + new Vector3(6.4f, SiloRoof, 6.4f), 47, Pitch: 11);
 
     /// <summary>On the gallery, looking across the basin at the fish quay.</summary>

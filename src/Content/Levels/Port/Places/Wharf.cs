@@ -2,7 +2,7 @@ using Vaskel.Content.Scenarios;
 
 namespace Vaskel.Content;
 
-/// <summary>The places on the fish quay. Whoever faces 185 degrees faces the lighthouse.</summary>
+/// <summary>The places on the fish quay. A person who faces 185 degrees faces the lighthouse.</summary>
 public static class Wharf
 {
     public static readonly Place[] Cover =
@@ -18,6 +18,6 @@ public static class Wharf
 
     public static Place At(float x, float z, float facing = 185) => new(new(x, 0, z), facing);
 
-    /// <summary>Before the gate of a store, counted from the west.</summary>
+    /// <summary>In front of the gate of a store, counted from the west.</summary>
     public static Place Store(int number) => new(PortFishQuay.StoreFront(number) - Vector3.UnitZ * 1.2f, 180);
 }

@@ -1,9 +1,9 @@
 namespace Vaskel.Content;
 
-/// <summary>The inn on the market from close by: its yard, and behind that its rooms. A mission shows one or the other.</summary>
+/// <summary>The inn on the market from close by: its yard, and the rooms behind. Missions show only one.</summary>
 public static class InnLevel
 {
-    /// <summary>The scene's.</summary>
+    /// <summary>The name of the scene.</summary>
     public const string Name = "Inn";
 
     public static SceneObject Make()

@@ -2,10 +2,10 @@ namespace Vaskel.Content;
 
 public sealed class InnPack() : Pack("valley-inn")
 {
-    /// <summary>The last sun comes in over the yard's gate.</summary>
+    /// <summary>The last sun shines in over the yard's gate.</summary>
     public static readonly Daylight Dusk = ValleyLights.Evening with { From = (Round: -152, Up: 27) };
 
-    /// <summary>Stands for the lamps and the fire in the rooms, whose walls and ceilings let it through.</summary>
+    /// <summary>Imitates the lamps and the fire in the rooms, whose walls and ceilings let the light through.</summary>
     public static readonly Daylight Lamps = Dusk with
     {
         From = (Round: 155, Up: 52),

@@ -156,7 +156,7 @@ public static class InnYard
         );
     }
 
-    /// <summary>What of the town and its hills shows above the roofs.</summary>
+    /// <summary>The parts of the town and its hills that show above the roofs.</summary>
     static Part Beyond()
     {
         var (cypress, hill) = (Trees.Cypress(), Build.Lump(150, Grass.Plain, 0.16f, seed: 3));

@@ -3,7 +3,7 @@ using static Vaskel.Content.Scenarios.Script;
 
 namespace Vaskel.Content;
 
-/// <summary>Across the inn's yard with a shotgun. At each halt men come up from behind things and round corners.</summary>
+/// <summary>Across the inn's yard with a shotgun. At each halt men appear from behind things and corners.</summary>
 static class ClosingTime
 {
     public static Scenario Make()

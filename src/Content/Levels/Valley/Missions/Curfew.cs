@@ -3,7 +3,7 @@ using static Vaskel.Content.Scenarios.Script;
 
 namespace Vaskel.Content;
 
-/// <summary>The valley's arena: the garrison takes the empty market, from all four doors, and the player keeps it from them.</summary>
+/// <summary>The valley's arena: the garrison attacks the empty market from four doors, the player defends it.</summary>
 static class Curfew
 {
     public static Scenario Make() =>

@@ -3,7 +3,7 @@ using static Vaskel.Content.Scenarios.Script;
 
 namespace Vaskel.Content;
 
-/// <summary>Two trucks come up the track to the burnt fuel dump, one after the other, and put their men down at the gate.</summary>
+/// <summary>Two trucks come up the track to the burnt fuel dump in turn, and unload their men at the gate.</summary>
 static class LateDelivery
 {
     static readonly string[] decks = ["Corporal", "Private", "Scout", "Private"];

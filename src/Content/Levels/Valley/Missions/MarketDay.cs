@@ -4,7 +4,7 @@ using static Vaskel.Content.Scenarios.Script;
 
 namespace Vaskel.Content;
 
-/// <summary>The first mission: the collector does his round of the market. A miss, and he runs for the inn.</summary>
+/// <summary>The first mission: the collector does his round of the market. After a miss he runs for the inn.</summary>
 static class MarketDay
 {
     public static Scenario Make()

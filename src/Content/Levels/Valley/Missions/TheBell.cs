@@ -4,7 +4,8 @@ using static Vaskel.Content.Scenarios.Script;
 namespace Vaskel.Content;
 
 /// <summary>
-/// Four lookouts on the castle, and later their relief. After the first shot one after the other tries for the alarm bell.
+/// Four lookouts on the castle, and later their relief. After the first shot, one after another runs for the alarm
+/// bell.
 /// </summary>
 static class TheBell
 {

@@ -32,7 +32,7 @@ static class ThePaymaster
         var truck = new Ride(
             "truck",
             "Truck",
-            // Over the meadow, so that the street stays free wherever it comes to a stop.
+            // Over the meadow, so that the street stays clear wherever the truck stops.
             Market.At(40, -6.5f, -90),
             Market.At(28, -8, -130),
             Market.At(22, -19, -165),

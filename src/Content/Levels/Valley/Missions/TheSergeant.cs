@@ -5,8 +5,8 @@ using static Vaskel.Content.Scenarios.Script;
 namespace Vaskel.Content;
 
 /// <summary>
-/// A sergeant in armour has the town lined up on the market and counts. Piercing rounds go through him, and through
-/// whoever stands behind.
+/// A sergeant in armour has the townspeople lined up on the market and counts. Piercing rounds go through him, and
+/// through anybody behind him.
 /// </summary>
 static class TheSergeant
 {
@@ -69,7 +69,7 @@ static class TheSergeant
 
     static Place InLine(int number) => Market.At(-2.4f + number * 1.5f, -5.2f, 170);
 
-    /// <summary>Between one of them and the fire tower.</summary>
+    /// <summary>Between one of the townspeople and the fire tower.</summary>
     static Place Before(int number)
     {
         var place = InLine(number).Position;

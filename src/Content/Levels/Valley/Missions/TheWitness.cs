@@ -54,7 +54,7 @@ static class TheWitness
     static Figure Knife(string name) =>
         Guard(name, "Knifeman").Behaving($"enemymeleeattack:targetName={Witness}").TakesCover(name).Later();
 
-    /// <summary>He takes his time, and no shot hurries him, until he is a few steps from her.</summary>
+    /// <summary>He takes his time, and no shot hurries him, until he is a few steps from the witness.</summary>
     /// <param name="side">-1 from the left, 1 from the right.</param>
     static Figure Walker(string name, int side) =>
         Knife(name)
@@ -62,6 +62,6 @@ static class TheWitness
             .At(side < 0 ? Quay.LeftEnd : Quay.RightEnd)
             .Walks(Quay.Site.At(side * 21, 4.6f), Quay.Along(side * 18), Quay.Along(side * 9.5f), Quay.Along(side * 3));
 
-    // His cover is what he runs for, and moves to wherever his victim is.
+    // He runs for his cover, which moves to wherever his victim is.
     static ScenarioPart[] WithHisGoal(Figure knife) => [knife, CoverAt(knife.Name, Quay.Steps)];
 }

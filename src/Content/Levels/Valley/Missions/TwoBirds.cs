@@ -4,7 +4,7 @@ using static Vaskel.Content.Scenarios.Script;
 
 namespace Vaskel.Content;
 
-/// <summary>Two men at the toll barrier. Whenever one comes up to the other, a single bullet can take both.</summary>
+/// <summary>Two men at the toll barrier. Whenever one joins the other, a single bullet can hit both.</summary>
 static class TwoBirds
 {
     public static Scenario Make()
@@ -40,10 +40,10 @@ static class TwoBirds
         };
     }
 
-    // Any rifle's bullet has enough left for the second.
+    // Weak enough for any rifle's bullet to kill the second man too.
     static Figure Tollman(string name, string deck) => Target(name, deck).Tough(0.4f);
 
-    /// <summary>So many metres further along the line of fire.</summary>
+    /// <summary>A place this many metres further along the line of fire.</summary>
     static Place Behind(float keeper)
     {
         var line = Bearing.Flat(TollBridge.Barrier.Position - TollBridge.HighSeat.Position).Normalised();

@@ -22,7 +22,7 @@ sealed class ValleyScenarios() : ScenariosPack("RegionSHP")
             (null, AcrossTheLake().ToData()),
         ];
 
-    /// <summary>A duel sends it away, and the level may stay loaded after that.</summary>
+    /// <summary>A duel sends the boat away, and the level may stay loaded after that.</summary>
     static IEnumerable<(string? Level, ScenarioData Data)> WithTheBoat(params Scenario[] missions)
     {
         foreach (var mission in In(ValleyLevel.Name, missions))

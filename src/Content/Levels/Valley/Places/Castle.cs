@@ -2,14 +2,14 @@ using Vaskel.Content.Scenarios;
 
 namespace Vaskel.Content;
 
-/// <summary>The terrace before the castle's gate, from which the whole valley can be watched.</summary>
+/// <summary>The terrace in front of the castle's gate, from which the whole valley can be watched.</summary>
 public static class Castle
 {
     public const float Floor = 30.2f;
 
     public static readonly Site Site = new(Stands.TerraceMiddle, 0, _ => Floor);
 
-    /// <summary>A ledge on the mountain behind it.</summary>
+    /// <summary>A ledge on the mountain behind the castle.</summary>
     public static readonly Place Crag = new Place(ValleyGround.Land.At(Stands.Crag)).LookingAt(Site.Point(0, 0, 2));
 
     public static readonly Place Bell = Site.At(13.2f, -3.6f, 60);

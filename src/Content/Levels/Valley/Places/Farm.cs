@@ -10,15 +10,15 @@ public static class Farm
     /// <summary>A ledge on the slope.</summary>
     public static readonly Place Fold = new Place(ValleyGround.Land.At(Stands.Fold)).LookingAt(Site.Point(0, 0));
 
-    /// <summary>Behind sandbags before the barn, looking down the track.</summary>
+    /// <summary>Behind sandbags in front of the barn, looking down the track.</summary>
     public static readonly Place BarnDoor = Site.At(-4, 8, 143);
 
-    /// <summary>Where the drums stand. No blast reaches from one to the next.</summary>
+    /// <summary>Where the drums stand. No drum's blast reaches the next.</summary>
     public static readonly Place Pump = Site.At(-10, -1),
         Trailer = Site.At(10, 0),
         Tank = Site.At(0, 7.5f);
 
-    /// <summary>Behind the bales and walls by the gate, for whoever attacks the barn.</summary>
+    /// <summary>Behind the bales and walls by the gate, for people who attack the barn.</summary>
     public static readonly Place[] ByTheGate =
     [
         Site.At(5, -15.4f, -20),
@@ -28,7 +28,7 @@ public static class Farm
         Site.At(19.5f, -13.5f, -45),
     ];
 
-    /// <summary>The middle of the track, so many metres before it ends in the yard.</summary>
+    /// <summary>The middle of the track, this many metres before it ends in the yard.</summary>
     public static Place Track(float metres, float right = 0)
     {
         var (place, along) = Valley.FarmTrack.After(Valley.FarmTrack.Length - metres);

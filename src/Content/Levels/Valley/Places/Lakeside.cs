@@ -5,7 +5,7 @@ namespace Vaskel.Content;
 /// <summary>Where two marksmen lie in wait for each other across the lake.</summary>
 public static class Lakeside
 {
-    /// <summary>Two on the fishermen's quay, two on the meadow north of the water.</summary>
+    /// <summary>Two places on the fishermen's quay, two on the meadow north of the water.</summary>
     public static readonly Place[] TownShore =
     [
         OnQuay(Stands.TownShore[0]),
@@ -14,7 +14,7 @@ public static class Lakeside
         OnLand(Stands.TownShore[3]),
     ];
 
-    /// <summary>One by the river's mouth, three on the slope.</summary>
+    /// <summary>One place by the river's mouth, three on the slope.</summary>
     public static readonly Place[] MountainShore = Array.ConvertAll(Stands.MountainShore, OnLand);
 
     static Place OnQuay(Vector2 place) => new(new(place.X, Quay.Floor, place.Y));

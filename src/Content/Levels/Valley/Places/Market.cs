@@ -2,7 +2,7 @@ using Vaskel.Content.Scenarios;
 
 namespace Vaskel.Content;
 
-/// <summary>The places on and around the town's market. Whoever faces 170 degrees faces the lookout.</summary>
+/// <summary>The places on and around the town's market. A person who faces 170 degrees faces the lookout.</summary>
 public static class Market
 {
     // Where people stand.
@@ -17,7 +17,7 @@ public static class Market
     public static readonly Place BesideHayCart = At(9.6f, -4.4f, 150);
     public static readonly Place Porch = At(-18.5f, 23.5f, 172);
 
-    // The open ground, round the fountain.
+    // The open ground round the fountain.
     public static readonly Place West = At(-9, -3, 200);
     public static readonly Place NorthWest = At(-6.5f, 6, 170);
     public static readonly Place North = At(0, 8.5f, 170);
@@ -26,7 +26,7 @@ public static class Market
     public static readonly Place SouthWest = At(-5, -9, 190);
     public static readonly Place EastEdge = At(20, -8, 140);
 
-    // What stops a bullet from the lookout, or looks as if it might.
+    // Places behind things that stop a bullet from the lookout, or look as if they might.
     public static readonly Place BehindHayCart = At(12.6f, -5.2f, 170);
     public static readonly Place BehindOtherCart = At(-13.4f, -6.6f, 165);
     public static readonly Place BehindCrates = At(17.8f, -1.4f, 175);
@@ -39,7 +39,7 @@ public static class Market
     public static readonly Place ShopDoor = At(24.6f, 6, 90);
     public static readonly Place WestDoor = At(-25, -12, -90);
 
-    /// <summary>Metres from the market's middle, as the ledge sees it.</summary>
+    /// <summary>Metres from the market's middle, as seen from the ledge.</summary>
     public static Place At(float right, float forward, float facing) =>
         new(ValleyGround.Land.At(Valley.Market + new Vector2(right, forward)), facing);
 }

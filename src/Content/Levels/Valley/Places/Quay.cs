@@ -18,10 +18,10 @@ public static class Quay
     public static readonly Place Nets = Site.At(-9, 2.2f, 10);
     public static readonly Place Catch = Site.At(8.2f, 2.4f, 60);
 
-    /// <summary>Behind the sheds at its two ends.</summary>
+    /// <summary>Behind the sheds at the quay's two ends.</summary>
     public static readonly Place LeftEnd = Site.At(-25, 4.6f, 90),
         RightEnd = Site.At(25, 4.6f, -90);
 
-    /// <summary>On the open way along it, so many metres to the right of the steps.</summary>
+    /// <summary>On the open way along the quay, this many metres to the right of the steps.</summary>
     public static Place Along(float right) => Site.At(right, -1.6f, right < 0 ? 90 : -90);
 }

@@ -14,7 +14,7 @@ public static class TollBridge
                 : ValleyGround.Land.At(place).Y
     );
 
-    /// <summary>Measured from the same middle, but along the street, which bends a little at the bridge's end.</summary>
+    /// <summary>Has the same origin, but runs along the street, which bends a little at the bridge's end.</summary>
     public static readonly Site Street = AlongTheStreet();
 
     /// <summary>A hunter's high seat in the meadow, in line with the street.</summary>
@@ -25,13 +25,13 @@ public static class TollBridge
     /// <summary>Behind the sandbags on the bridge.</summary>
     public static readonly Place Barricade = Site.At(0, 7, -7);
 
-    // The toll is taken on the bridge.
+    // Where the toll is taken on the bridge.
     public static readonly Place Booth = Site.At(1.7f, 10.5f, -100);
     public static readonly Place Barrier = Site.At(-0.3f, 4, 20);
     public static readonly Place Parapet = Site.At(-1.8f, 0.5f, -90);
     public static readonly Place Queue = Site.At(-1.7f, -3, 30);
 
-    /// <summary>Behind what stands in the street when the town is shut.</summary>
+    /// <summary>Behind the things that stand in the street when the town is closed off.</summary>
     public static readonly Place[] Cover =
     [
         Street.At(-2.2f, 26.2f),
@@ -46,7 +46,7 @@ public static class TollBridge
     /// <summary>Behind the last houses of the street, where the market begins.</summary>
     public static readonly Place[] Corners = [Street.At(-6.5f, 58, 120), Street.At(6.5f, 63, -120)];
 
-    /// <summary>The middle of the road, so many metres towards the town.</summary>
+    /// <summary>The middle of the road, this many metres towards the town.</summary>
     public static Place Road(float forward, float facing = 180) =>
         Site.At(0, forward, facing) with
         {
