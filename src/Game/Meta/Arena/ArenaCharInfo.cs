@@ -1,7 +1,7 @@
-/// <summary>Somebody who takes part in a match, as the arena's screen shows him.</summary>
+/// <summary>Somebody taking part in a match, as the arena's screen shows him.</summary>
 /// <param name="name">Never empty.</param>
-/// <param name="uid">By which the mission's scorecard has him.</param>
-/// <param name="metaArenaScore">None for the player.</param>
+/// <param name="uid">Identifies him on the mission's scorecard.</param>
+/// <param name="metaArenaScore">Null for the player.</param>
 public sealed class ArenaCharInfo(string name, string uid, int score, MetaArenaScores? metaArenaScore)
 {
     public string name { get; } = name;

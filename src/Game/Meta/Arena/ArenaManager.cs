@@ -1,4 +1,4 @@
-/// <summary>Knows which arena is open, what the player stakes there, and whom he meets where too few others have played.</summary>
+/// <summary>Knows the open arena, the player's stake, and stand-ins where too few others have played.</summary>
 public sealed class ArenaManager : MonoSingletonAuto<ArenaManager>
 {
     /// <summary>The lowest stake, in energy.</summary>
@@ -11,7 +11,7 @@ public sealed class ArenaManager : MonoSingletonAuto<ArenaManager>
     ArenaMatchDefinition? currentMatch;
     int energyCost = costStaminaMin;
 
-    /// <summary>Whether the screen's lists of bonuses are open, for its next visit.</summary>
+    /// <summary>Whether the screen's bonus lists are open, remembered for its next visit.</summary>
     public bool RewardsDropdownState { get; set; }
 
     public bool ResultsDropdownState { get; set; }
@@ -22,7 +22,7 @@ public sealed class ArenaManager : MonoSingletonAuto<ArenaManager>
 
     public void LoadData()
     {
-        currentMatch = null; // the game has started anew, and a match that this cut off has no results
+        currentMatch = null; // the game has restarted, and a match that was cut off has no results
         DataTable.Request<ArenaMatchDefinition>(
             DataFiles.Arenas,
             static rows => Schedules.AddMatchDefinitions(msContextArena, rows)
@@ -37,11 +37,11 @@ public sealed class ArenaManager : MonoSingletonAuto<ArenaManager>
 
     public ArenaMatchDefinition? ScheduledMatch() => Schedules.ScheduledMatch(msContextArena) as ArenaMatchDefinition;
 
-    /// <summary>For developers: the arena opens now, for an hour and a half, whatever the schedule says.</summary>
+    /// <summary>For developers: opens the arena now, for an hour and a half, whatever the schedule says.</summary>
     public void SetScheduledMatchOverride(string friendlyID) =>
         Schedules.SetScheduledMatchOverride(msContextArena, friendlyID)?.PutOnOffer(fromNow: true);
 
-    /// <summary>The match that is about to be played, is played, or has results that are still to be seen.</summary>
+    /// <summary>The match that is about to be played, is being played, or has results still to be seen.</summary>
     public ArenaMatchDefinition? GetCurrentMatch() => currentMatch;
 
     public void SetCurrentMatch(ArenaMatchDefinition? match) => currentMatch = match;
@@ -50,10 +50,10 @@ public sealed class ArenaManager : MonoSingletonAuto<ArenaManager>
 
     public void SetEnergyCost(int cost) => energyCost = cost;
 
-    /// <summary>By how much the stake raises all rewards.</summary>
+    /// <summary>The factor by which the stake raises all rewards.</summary>
     public float GetEnergyCostMultiplier() => ArenaRewards.StakeMultiplier(MetaConstsManager.metaConsts, energyCost);
 
-    /// <summary>By how much the player's progress raises the cash.</summary>
+    /// <summary>The factor by which the player's progress raises the cash.</summary>
     public float GetCashRewardMultiplier() =>
         MissionManager
             .Instance.GetCampaignRegionHighestLE(ProfileManager.Instance.MaxUnlockedRegion)

@@ -4,7 +4,7 @@ public sealed class ArenaMatchDefinition : MatchDefinition
     public bool showTimer; // during the match
     public string includeRewards = ""; // joined by "+"
 
-    // From the least, up to but without the most.
+    // From the minimum up to, but not including, the maximum.
     public int fakeScoreMin;
     public int fakeScoreMax;
     public int fakeKillsMin;

@@ -1,4 +1,4 @@
-/// <summary>Who stands in where too few others have played an arena. His results follow from his seed.</summary>
+/// <summary>A made-up opponent for an arena that too few others have played. His seed decides his results.</summary>
 public sealed class ArenaMatchFakeOpponent
 {
     public string name = "";

@@ -3,10 +3,10 @@ using Ulvar;
 /// <summary>Makes up results for an arena that too few others have played.</summary>
 public static class ArenaOpponents
 {
-    /// <param name="scores">Those of others; afterwards there are enough for a scorecard.</param>
-    /// <param name="fakes">Each does equally well in an arena every time.</param>
-    /// <param name="weapon">What they all have.</param>
-    /// <param name="scoreStep">Of which their scores are multiples.</param>
+    /// <param name="scores">Other players' scores; filled up to what a scorecard needs.</param>
+    /// <param name="fakes">Each gets the same result in the same arena every time.</param>
+    /// <param name="weapon">The weapon that they all have.</param>
+    /// <param name="scoreStep">Their scores are multiples of this.</param>
     public static void FillUp(
         List<MetaArenaScores> scores,
         ArenaMatchDefinition match,
@@ -22,7 +22,7 @@ public static class ArenaOpponents
 
     static MetaArenaScores ResultOf(ArenaMatchFakeOpponent fake, ArenaMatchDefinition match, string weapon, int step)
     {
-        const int apart = 123456; // so that he does differently at each stage
+        const int apart = 123456; // so that his results differ from stage to stage
         var stage = int.TryParse(match.missionStage, out var number) ? number : 0;
         var fate = new Rand.RandClass(unchecked((ulong)(fake.seed + stage * apart)));
         return new()

@@ -1,4 +1,4 @@
-/// <summary>The text keys of the places in an arena, which count from 0.</summary>
+/// <summary>The text keys of the places in an arena, counted from 0.</summary>
 public static class ArenaRanks
 {
     static readonly string[] names =
@@ -19,9 +19,9 @@ public static class ArenaRanks
 
     public static int Count => names.Length;
 
-    /// <summary>None for what is no place.</summary>
+    /// <summary>Null if there is no such place.</summary>
     public static string? Name(int rank) => names.ElementAtOrDefault(rank);
 
-    /// <summary>What its row is called among the rewards.</summary>
+    /// <summary>The name of the place's row among the rewards.</summary>
     public static string? Reward(int rank) => rewards.ElementAtOrDefault(rank);
 }

@@ -26,7 +26,7 @@ public sealed partial class MenuMode_ArenaMission
 
     void AddFakeOpponents(ArenaMatchDefinition match)
     {
-        // Without an answer from the server the player competes with nobody.
+        // Without an answer from the server, the player has no opponents.
         if (ProfileManager.Instance.ArenaScores is not { } scores)
             return;
         var type = GetMissionWeaponType();
@@ -93,7 +93,7 @@ public sealed partial class MenuMode_ArenaMission
         aciOpponents.Sort(static (one, other) => one.rank.CompareTo(other.rank));
     }
 
-    /// <summary>He stays while opponents are looked for.</summary>
+    /// <summary>The player's figure stays during the search for opponents.</summary>
     void SpawnPlayer()
     {
         characterUIPlayer.PopulateForPlayer(GetMissionWeaponType());

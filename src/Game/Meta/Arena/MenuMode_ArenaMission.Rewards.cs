@@ -44,7 +44,7 @@ public sealed partial class MenuMode_ArenaMission
         resultsDropdown.Stop();
     }
 
-    /// <summary>Results stay those of the stake that was played for.</summary>
+    /// <summary>Results keep showing the stake that was played for.</summary>
     void OnCostChosen(int cost)
     {
         Arenas.SetEnergyCost(cost);
@@ -177,8 +177,8 @@ public sealed partial class MenuMode_ArenaMission
         stack.AddChild(row.GetUI()!);
     }
 
-    /// <summary>They fill two columns by turns, which end level.</summary>
-    /// <returns>How many cells there are.</returns>
+    /// <summary>Fills the two columns in turn, and makes them equally long.</summary>
+    /// <returns>The number of cells.</returns>
     static int ShowBonuses(UIStackPanel left, UIStackPanel right, ArenaRewards rewards, Bonuses bonuses)
     {
         left.DestroyChildElements();
@@ -220,7 +220,7 @@ public sealed partial class MenuMode_ArenaMission
         }
     }
 
-    /// <summary>The cash beside that for the place.</summary>
+    /// <summary>The cash that comes on top of what the place pays.</summary>
     readonly record struct Bonuses
     {
         public int ZeroDeaths { get; init; }

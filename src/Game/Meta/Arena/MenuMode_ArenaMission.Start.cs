@@ -19,7 +19,7 @@ public sealed partial class MenuMode_ArenaMission
         done();
     }
 
-    /// <summary>What the player's figure needs is loaded before the screen shows.</summary>
+    /// <summary>Loads what the player's figure needs before the screen shows.</summary>
     IEnumerator PrepareSessions()
     {
         if (GetMatch() is { } match)
@@ -89,7 +89,7 @@ public sealed partial class MenuMode_ArenaMission
             CheckEnergy();
     }
 
-    /// <summary>None for a weapon that will do, or where none of a type is asked for.</summary>
+    /// <summary>Null if the weapon is good enough, or if no type is required.</summary>
     static Stat? FirstLack(string? weapon, MissionWeaponSpec? spec)
     {
         if (string.IsNullOrEmpty(spec?.WeaponType))
@@ -151,14 +151,14 @@ public sealed partial class MenuMode_ArenaMission
         if (Tutorial.GetActiveTutorialKey("autoComplete") != null)
             Tutorial.ConsumeAndClear(Tutorial.GetActiveTutorialID()!);
         if (interfaceMode == InterfaceMode.Results)
-            ReleasePlayer(); // who stands there as the last match's winner or loser
+            ReleasePlayer(); // still standing there as the last match's winner or loser
         interfaceMode = InterfaceMode.Matched;
         ShowForMode();
     }
 
     void StartMatch()
     {
-        // Whoever has looked at his opponents for too long finds the arena closed.
+        // The arena may have closed while the player looked at his opponents.
         if (HasCurrentMissionExpired())
         {
             ReturnToIntro();

@@ -1,6 +1,6 @@
 using MenuModes = MenuController.MenuModes;
 
-/// <summary>Where a match in the arena is chosen, where its opponents are met, and where its results are shown.</summary>
+/// <summary>The screen to choose a match in the arena, meet its opponents, and see the results.</summary>
 public sealed partial class MenuMode_ArenaMission : MenuMode<UIElementCollection_ArenaMission>
 {
     const string modeScene = "MenuScene_ArenaMission";
@@ -19,7 +19,7 @@ public sealed partial class MenuMode_ArenaMission : MenuMode<UIElementCollection
         Matched,
         Results,
 
-        /// <summary>The match has closed; the screen begins anew with the next.</summary>
+        /// <summary>The match has closed; the screen starts again with the next one.</summary>
         ForcedExit,
     }
 
@@ -131,7 +131,7 @@ public sealed partial class MenuMode_ArenaMission : MenuMode<UIElementCollection
             );
     }
 
-    /// <summary>The one whose results are shown, or else the one on offer.</summary>
+    /// <summary>The match whose results are shown, or else the one on offer.</summary>
     ArenaMatchDefinition? GetMatch() =>
         interfaceMode == InterfaceMode.Results ? Arenas.GetCurrentMatch() : scheduledMatch;
 
@@ -140,7 +140,7 @@ public sealed partial class MenuMode_ArenaMission : MenuMode<UIElementCollection
             ? MissionManager.LastStartedMission
             : Controller.GamePlayGameSession()?.MissionInstance;
 
-    /// <summary>Empty for a mission that takes any weapon.</summary>
+    /// <summary>Empty if the mission takes any weapon.</summary>
     string GetMissionWeaponType() =>
         GetMissionInstance() is { } mission
             ? new[] { mission.MinimumWeaponSpec?.WeaponType, mission.RecommendedWeaponSpec?.WeaponType }.FirstOrDefault(
@@ -149,7 +149,7 @@ public sealed partial class MenuMode_ArenaMission : MenuMode<UIElementCollection
                 ?? ""
             : "";
 
-    /// <summary>Lays the screen out for what it shows now.</summary>
+    /// <summary>Lays the screen out for its current mode.</summary>
     void ShowForMode()
     {
         var isIntro = interfaceMode == InterfaceMode.Intro;
@@ -255,7 +255,7 @@ public sealed partial class MenuMode_ArenaMission : MenuMode<UIElementCollection
     static bool HasEnded(ArenaMatchDefinition match) =>
         match.ResolvedScheduleEndTime().Time < ProfileManager.Instance.GetServerTime();
 
-    /// <summary>A match that is on offer again right after its end goes on.</summary>
+    /// <summary>A match that is on offer again right after its end hasn't expired.</summary>
     bool HasCurrentMissionExpired() => GetMatch() is { } match && HasEnded(match) && Arenas.ScheduledMatch() != match;
 
     void BeginAnew()
@@ -318,7 +318,7 @@ public sealed partial class MenuMode_ArenaMission : MenuMode<UIElementCollection
             useFader: false
         );
 
-    /// <summary>After a defeat the player may be offered something first.</summary>
+    /// <summary>After a defeat, the player may first be offered something.</summary>
     void OfferThen(Action then)
     {
         var offers = DynamicOfferManager.Instance;

@@ -4,7 +4,7 @@ using Ulvar;
 public sealed class RewardTally((UIImage Icon, UITextBlock Figure) cash, (UIImage Icon, UITextBlock Figure) points)
 {
     const float SwellSeconds = 0.3f;
-    const int LargeCash = 100; // more than this counts for longer
+    const int LargeCash = 100; // larger totals count up for longer
 
     int cashTotal;
     int pointsTotal;

@@ -1,4 +1,4 @@
-/// <summary>Who takes part in a match: a portrait, a score and a place beside what any player's block shows.</summary>
+/// <summary>Somebody taking part in a match: any player's block, with a portrait, a score and a place added.</summary>
 public sealed class XUICharacterArena : XUICharacter
 {
     XUIProfileIcon? profileIcon;
@@ -38,7 +38,7 @@ public sealed class XUICharacterArena : XUICharacter
         profileIcon?.GetUI().SetShown(true);
     }
 
-    /// <param name="rank">From 0; no other than the four places has a name.</param>
+    /// <param name="rank">From 0; only the four places have names.</param>
     public void ShowScore(int rank, int score)
     {
         glowText?.Show(score, UIPalette.cW);

@@ -1,4 +1,4 @@
-/// <summary>The stake as a row of bolts, lit up to as many as the player has chosen. It finds its buttons by their names.</summary>
+/// <summary>The stake as a row of bolts, lit up to the player's choice. Finds its buttons by name.</summary>
 public sealed class XUIEnergyCost
 {
     const int Choices = 3;
@@ -19,7 +19,7 @@ public sealed class XUIEnergyCost
             Helper.FindInChildren<XUIButtonHelper>(root.SceneObject, $"Button: Cost {number}");
     }
 
-    /// <param name="takesClicks">Once a match is being prepared, its stake stands.</param>
+    /// <param name="takesClicks">False once a match is being prepared, since its stake is then fixed.</param>
     public void Populate(int cost, bool takesClicks)
     {
         for (var i = 0; i < Choices; i++)

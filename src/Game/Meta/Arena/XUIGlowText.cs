@@ -1,4 +1,4 @@
-/// <summary>A line in a coloured frame. It finds both by their names.</summary>
+/// <summary>A line in a coloured frame. Finds both by name.</summary>
 public sealed class XUIGlowText
 {
     readonly UIElement root;

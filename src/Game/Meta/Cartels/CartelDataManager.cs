@@ -1,6 +1,6 @@
 using System.Collections;
 
-/// <summary>Keeps whole cartels, with their members, for some minutes after they were fetched.</summary>
+/// <summary>Keeps whole cartels, with their members, for some minutes after fetching them.</summary>
 public sealed class CartelDataManager : MonoSingletonAuto<CartelDataManager>
 {
     static readonly TimeSpan cartelDataCacheLifetime = TimeSpan.FromMinutes(5);
@@ -9,7 +9,7 @@ public sealed class CartelDataManager : MonoSingletonAuto<CartelDataManager>
 
     static MetaID? PlayerCartel => ProfileManager.Instance.GetProfile().CartelUID;
 
-    /// <summary>Makes sure that a fresh entry is there. For no cartel there is none, which is no failure.</summary>
+    /// <summary>Makes sure that there is a fresh entry. A null cartel has no entry, which is no failure.</summary>
     /// <param name="onComplete">Is told whether it failed.</param>
     public void CacheCartel(MetaID? cartelID, Action<bool>? onComplete, bool forceRefresh)
     {
@@ -40,7 +40,7 @@ public sealed class CartelDataManager : MonoSingletonAuto<CartelDataManager>
 
     public CartelData? GetCachedPlayerCartel() => GetCachedCartel(PlayerCartel);
 
-    /// <summary>Forgets the list of those that were found too.</summary>
+    /// <summary>Also forgets the cartels that a search has found.</summary>
     public void DropAllCaches()
     {
         cartelDataCache.Clear();
@@ -53,7 +53,7 @@ public sealed class CartelDataManager : MonoSingletonAuto<CartelDataManager>
         var profile = ProfileManager.Instance;
         MetaCartel? cartel = null;
         List<MetaCartelMember>? members = null;
-        // Taken as each reply comes, since the next one, perhaps to another screen, brings another cartel.
+        // Read as each reply comes, since the next reply, perhaps for another screen, brings another cartel.
         var request = profile.RequestCartelData(cartelID, _ => cartel = profile.CartelData);
         yield return request;
         var errorOccurred = request.AckResponse();
@@ -63,7 +63,7 @@ public sealed class CartelDataManager : MonoSingletonAuto<CartelDataManager>
             yield return request;
             errorOccurred = request.AckResponse();
         }
-        // One that is no more comes without a name.
+        // A cartel that no longer exists comes without a name.
         if (!errorOccurred && cartel is { Name: not null })
             cartelDataCache[cartelID] = new CartelData(cartel, members ?? []);
         UIHelper.DismissServerWaitDialog();
@@ -95,7 +95,7 @@ public sealed class CartelDataManager : MonoSingletonAuto<CartelDataManager>
         public MetaCartelMember? GetMemberData(MetaID profileID) =>
             members.Find(member => member.ProfileID == profileID);
 
-        /// <summary>None if the player is not in this cartel.</summary>
+        /// <summary>Null if the player is not in this cartel.</summary>
         public MetaCartelMember? GetPlayerData() => GetMemberData(ProfileManager.Instance.GetAnalID());
     }
 }

@@ -1,4 +1,4 @@
-/// <summary>A cartel's emblem: two pictures and four colours, each by its place in the constants' lists.</summary>
+/// <summary>A cartel's emblem: two pictures and four colours, each an index into the constants' lists.</summary>
 /// <param name="Pattern">The picture that fills the ground.</param>
 /// <param name="Icon">The picture that stands on it.</param>
 public readonly record struct CartelEmblem(
@@ -13,7 +13,7 @@ public readonly record struct CartelEmblem(
     const int BitsEach = 5;
     const int Mask = (1 << BitsEach) - 1;
 
-    /// <summary>All six in one number, as the server keeps it.</summary>
+    /// <summary>All six values in one number, as the server stores them.</summary>
     public int Code =>
         BaseColour
         | PatternColour << BitsEach
@@ -29,7 +29,7 @@ public readonly record struct CartelEmblem(
         int Part(int place) => code >> place * BitsEach & Mask;
     }
 
-    /// <summary>With the last of a list in place of what lies beyond it.</summary>
+    /// <summary>Replaces each index beyond the end of its list by the last one.</summary>
     public CartelEmblem Within(MetaConsts consts)
     {
         var colours = consts.cartelIconColours.Length;

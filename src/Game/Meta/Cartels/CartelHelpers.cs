@@ -8,7 +8,7 @@ public static class CartelHelpers
     public static bool CheckCartelJoinCriteria(long trophies, CartelDataManager.CartelData cartel) =>
         trophies >= cartel.MinTrophies;
 
-    /// <summary>Tells a player whose hero is below the level that cartels ask for.</summary>
+    /// <summary>Tells the player if his hero's level is too low for cartels.</summary>
     public static bool RefuseLowLevel()
     {
         HeroManager.GetLevelUpInfo(out _, out var level, out _, out _);
@@ -31,11 +31,11 @@ public static class CartelHelpers
 
     public static bool GetCanViewCartel(MetaID? viewedCartelUID) => viewedCartelUID is { Valid: true };
 
-    /// <summary>Whether the player has a cartel to invite to, and the other one isn't in it already.</summary>
+    /// <summary>Whether the player is in a cartel, and the other player isn't in the same one.</summary>
     public static bool GetCanInvitePlayerToCartel(MetaID? viewedCartelUID) =>
         GetIsPlayerCartelValid() && (viewedCartelUID is not { Valid: true } || viewedCartelUID != PlayerCartel);
 
-    /// <summary>The order of search results: the easier one is to join, the earlier it comes.</summary>
+    /// <summary>Orders search results: the easier a cartel is to join, the earlier it comes.</summary>
     public static int Compare(MetaCartel x, MetaCartel y) =>
         (x.Access, x.MinTrophies, -x.NumMembers).CompareTo((y.Access, y.MinTrophies, -y.NumMembers))
             is not 0

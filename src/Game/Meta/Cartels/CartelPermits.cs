@@ -1,4 +1,4 @@
-/// <summary>A place in the list of what a rank may do.</summary>
+/// <summary>An index into the list of what a rank may do.</summary>
 public enum MetaCartelPermitIndex
 {
     PromoteToLeader = 0,
@@ -18,7 +18,7 @@ public enum MetaCartelPermitIndex
 /// <summary>What the ranks of a cartel may do. Screens and server go by the same lists.</summary>
 public static class CartelPermits
 {
-    /// <summary>Every doubt is a no.</summary>
+    /// <summary>False in any case of doubt.</summary>
     public static bool Permits(this MetaConsts consts, MetaCartelRank rank, MetaCartelPermitIndex what)
     {
         var permits = rank switch
@@ -32,7 +32,7 @@ public static class CartelPermits
         return permits.ElementAtOrDefault((int)what);
     }
 
-    /// <summary>What it takes to change a member's rank; none if nobody can.</summary>
+    /// <summary>The permit needed to change a member's rank; null if nobody can.</summary>
     public static MetaCartelPermitIndex? ForChange(MetaCartelRank from, MetaCartelRank to) =>
         (from, to) switch
         {

@@ -3,7 +3,7 @@ static class CartelRows
 {
     const float TintAlpha = 254 / 255f;
 
-    /// <summary>Puts a pooled copy of a row's template into a list; none if the pool has no more.</summary>
+    /// <summary>Puts a pooled copy of a row's template into a list; null if the pool is empty.</summary>
     public static T? Take<T>(SceneObject? template, UIPanel list, int index)
         where T : Component
     {
@@ -20,7 +20,7 @@ static class CartelRows
             MenuMode_Helpers.DestroyUIObject(row.SceneObject, removeFromParentUI: true);
     }
 
-    /// <summary>Sets the player's own row off from the others.</summary>
+    /// <summary>Makes the player's own row stand out.</summary>
     public static void Tint(UIElement[] elements, bool isOwn)
     {
         foreach (var element in elements)

@@ -5,15 +5,15 @@ public enum MetaCartelRank
     CoLeader = 1,
     Elder = 2,
     Member = 3,
-    Banished = 4, // what a kick makes of a member
-    Unknown = 5, // of somebody who is in no cartel
+    Banished = 4, // kicked out
+    Unknown = 5, // not in any cartel
 }
 
 /// <summary>A player's place in a cartel, and how the others see him there.</summary>
 public sealed class MetaCartelMember
 {
     public MetaID? InternalID; // of the membership
-    public MetaID? ProfileID; // the public one
+    public MetaID? ProfileID; // the public identifier
     public MetaUTF8String? Name;
     public MetaCartelRank Rank;
     public ServerTime? LastActive;

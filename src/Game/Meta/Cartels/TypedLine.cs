@@ -1,8 +1,8 @@
 using Ulvar;
 
 /// <summary>Makes a button a field in which the player types.</summary>
-/// <param name="promptKey">What it says while it is empty.</param>
-/// <param name="longest">How many characters it takes.</param>
+/// <param name="promptKey">The key of the text to show while the field is empty.</param>
+/// <param name="longest">The maximum number of characters.</param>
 /// <param name="onEntered">Runs when the player ends his typing with Return.</param>
 sealed class TypedLine(
     XUIButtonHelper? button,
@@ -48,7 +48,7 @@ sealed class TypedLine(
         isTyping = true;
     }
 
-    /// <summary>Gives up what is being typed.</summary>
+    /// <summary>Discards what is being typed.</summary>
     public void Stop()
     {
         if (isTyping)
@@ -61,7 +61,7 @@ sealed class TypedLine(
         KeepBarInView(isTyping);
     }
 
-    /// <summary>For a line that neither shrinks nor wraps: the bar shows while it is typed, and the beginning afterwards.</summary>
+    /// <summary>In a line that neither shrinks nor wraps, shows the bar while typing, then the beginning.</summary>
     void KeepBarInView(bool shown)
     {
         if (
@@ -69,7 +69,7 @@ sealed class TypedLine(
             is not { SingleLine: true, ScaleToFit: UITextBlock.ScaleToFitType.None, Parent: { } field } line
         )
             return;
-        // A word that runs to the left stands to the right of the bar behind it.
+        // Right-to-left text lies to the right of the bar behind it.
         var seen =
             !shown ? 0
             : OSKHelper.Instance.IsAtEnd ? line.Lines.Size.Width

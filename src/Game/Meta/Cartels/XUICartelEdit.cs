@@ -1,4 +1,4 @@
-/// <summary>Where a cartel is founded, or changed by those who may: its name, motto, rules and emblem.</summary>
+/// <summary>Founds a cartel, or lets those who may change it: its name, motto, rules and emblem.</summary>
 public sealed class XUICartelEdit : XUIWidget
 {
     public UITextBlock? uiTextBlockType;
@@ -32,7 +32,7 @@ public sealed class XUICartelEdit : XUIWidget
     TypedLine MottoLine =>
         field ??= new(buttonMotto, "TX_CARTEL_Create_DefaultDescription", static consts => consts.cartelMaxMottoLength);
 
-    /// <param name="costToCreate">Such as "commodityCash:1000". An empty one asks for nothing.</param>
+    /// <param name="costToCreate">Such as "commodityCash:1000"; empty if it costs nothing.</param>
     public void PopulateForNewCartel(string costToCreate)
     {
         editingExistingCartel = false;
@@ -97,9 +97,9 @@ public sealed class XUICartelEdit : XUIWidget
         buttonAction?.RemoveEventHandlers();
     }
 
-    // An older cartel may ask for more or fewer trophies than one could now: any step leads back among those.
+    // An older cartel may require a number of trophies that is no longer allowed: any step leads back into the range.
 
-    /// <summary>The next lower multiple of the step; below the least, the most.</summary>
+    /// <summary>The next lower multiple of the step; below the minimum, the maximum.</summary>
     internal static int TrophiesBelow(int trophies, MetaConsts consts)
     {
         var step = Math.Max(1, consts.cartelCreateMinTrophyStep);
@@ -109,7 +109,7 @@ public sealed class XUICartelEdit : XUIWidget
             : Math.Min(lower, consts.cartelCreateMaxPlayerTrophy);
     }
 
-    /// <summary>The next higher multiple of the step; above the most, the least.</summary>
+    /// <summary>The next higher multiple of the step; above the maximum, the minimum.</summary>
     internal static int TrophiesAbove(int trophies, MetaConsts consts)
     {
         var step = Math.Max(1, consts.cartelCreateMinTrophyStep);

@@ -1,4 +1,4 @@
-/// <summary>A cartel's emblem. It shows once both of its pictures are there.</summary>
+/// <summary>A cartel's emblem. It appears once both of its pictures are loaded.</summary>
 public sealed class XUICartelIcon : XUIWidget
 {
     /// <summary>Grey, for players without a cartel.</summary>
@@ -50,7 +50,7 @@ public sealed class XUICartelIcon : XUIWidget
         );
     }
 
-    /// <summary>One picture alone, to be picked.</summary>
+    /// <summary>Shows one picture alone, to choose from.</summary>
     public void ShowPartial(int index, bool isForeground)
     {
         if (isForeground)

@@ -12,7 +12,7 @@ public sealed class XUICartelPanel_Cartel : XUIWidget
 
     MetaID cartelInternalID = new();
 
-    /// <summary>None if the pool has no more.</summary>
+    /// <summary>Null if the pool is empty.</summary>
     public static XUICartelPanel_Cartel? Create(UIPanel uiParent, int insertIndex) =>
         CartelRows.Take<XUICartelPanel_Cartel>(MenuController.uiPrefabs?.prefabCartelInfoPanel, uiParent, insertIndex);
 

@@ -23,7 +23,7 @@ public sealed class XUICartelPanel_Member : XUIWidget
     MetaCartelMember memberData = new();
     MetaCartelRank playerRank = MetaCartelRank.Unknown;
 
-    /// <summary>By which points the members are sorted.</summary>
+    /// <summary>The points that the members are sorted by.</summary>
     public enum SortCriteria
     {
         ClanPoints = 0,
@@ -47,7 +47,7 @@ public sealed class XUICartelPanel_Member : XUIWidget
 
     string MemberName => ChatHelpers.NameOrNone(memberData.Name);
 
-    /// <summary>None if the pool has no more.</summary>
+    /// <summary>Null if the pool is empty.</summary>
     public static XUICartelPanel_Member? Create(XUICartelView parentObject, UIPanel uiParent, int insertIndex)
     {
         var template = MenuController.uiPrefabs?.prefabCartelPlayerItem;
@@ -56,7 +56,7 @@ public sealed class XUICartelPanel_Member : XUIWidget
         return row;
     }
 
-    /// <summary>The value by which he is sorted.</summary>
+    /// <summary>The value that the member is sorted by.</summary>
     public static long PointsOf(MetaCartelMember member, SortCriteria sortCriteria) =>
         sortCriteria switch
         {
@@ -66,7 +66,7 @@ public sealed class XUICartelPanel_Member : XUIWidget
             _ => member.CartelPoints,
         };
 
-    /// <param name="playerRank">Of the player in this cartel; unknown if he isn't in it.</param>
+    /// <param name="playerRank">The player's own rank in this cartel; unknown if he isn't in it.</param>
     public void Populate(MetaCartelMember member, int position, SortCriteria sortCriteria, MetaCartelRank playerRank)
     {
         (memberData, this.playerRank) = (member, playerRank);
@@ -199,7 +199,7 @@ public sealed class XUICartelPanel_Member : XUIWidget
             {
                 onReply?.Invoke();
                 CartelHelpers.JoinClanGracefulFailed(reply);
-                parentObject?.Refresh(); // also after a refusal, since that comes of an old list
+                parentObject?.Refresh(); // also after a refusal, which means that the list was out of date
             },
             onReply
         );

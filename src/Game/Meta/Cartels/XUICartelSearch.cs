@@ -1,4 +1,4 @@
-/// <summary>Finds cartels by their names, or shows some of them.</summary>
+/// <summary>Finds cartels by name, or shows a selection.</summary>
 public sealed class XUICartelSearch : XUIWidget
 {
     /// <summary>How many cartels the server is asked for.</summary>
@@ -41,7 +41,7 @@ public sealed class XUICartelSearch : XUIWidget
         buttonDoSearch?.RemoveEventHandlers();
     }
 
-    /// <summary>Begins anew, with the cartels that were found last, or else with some that the server picks.</summary>
+    /// <summary>Starts again with the cartels that were found last, or else with some that the server picks.</summary>
     public void Populate()
     {
         SearchText.Set("");

@@ -1,11 +1,11 @@
 // The way into a cartel and out of it.
 public sealed partial class XUICartelView
 {
-    // The cartel that the player asked last whether it takes him, and when.
+    // The cartel that the player last asked to join, and when.
     const string playerPrefLastJoinRequestID = "UI_Cartel_LastJoinRequestID";
     const string playerPrefLastJoinRequestTime = "UI_Cartel_LastJoinRequestTime";
 
-    /// <summary>What nobody answers sinks in the cartel's chat, and has to be asked again.</summary>
+    /// <summary>An unanswered request gets lost in the cartel's chat, so the player may then ask again.</summary>
     static readonly TimeSpan joinRequestLasts = TimeSpan.FromDays(1);
 
     static bool HasOpenRequestTo(MetaID cartel)
@@ -58,7 +58,7 @@ public sealed partial class XUICartelView
             AskToJoin(cartel);
     }
 
-    /// <summary>Tells the player why the server has declined, which comes of an old view of the cartel, and renews that.</summary>
+    /// <summary>Tells the player why the server has declined, and refreshes the outdated cartel.</summary>
     bool IsDeclined(RequestHandle handle)
     {
         if (!CartelHelpers.JoinClanGracefulFailed(handle))

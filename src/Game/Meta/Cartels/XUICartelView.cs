@@ -1,13 +1,13 @@
 using System.Collections;
 using static XUICartelPanel_Member;
 
-/// <summary>One cartel: what it says of itself, its members, and the way into it or out of it.</summary>
+/// <summary>One cartel: its description, its members, and the way to join or leave it.</summary>
 public sealed partial class XUICartelView : XUIWidget
 {
     const string playerPrefSortCriteria = "UI_Cartel_SortCriteria";
     const float FadeInSeconds = 0.3f;
 
-    /// <summary>The player's own cartel changes while he is about: somebody whom he has just accepted comes in.</summary>
+    /// <summary>The player's own cartel changes while he watches: somebody he has just accepted joins.</summary>
     static readonly TimeSpan ownCartelStaysFresh = TimeSpan.FromSeconds(2);
 
     public XUICartelIcon? cartelIcon;
@@ -21,7 +21,7 @@ public sealed partial class XUICartelView : XUIWidget
     public UITextBlock? uiTextBlockPoints; // the heading of the column by which the members are sorted
     public XUIButtonHelper? buttonMenu; // sorts
     public XUIButtonHelper? buttonAction; // joins, or asks to
-    public XUIButtonHelper? buttonLeave; // in its place in the player's own cartel
+    public XUIButtonHelper? buttonLeave; // takes its place in the player's own cartel
     public UIStackPanel? uiStackPanel;
 
     readonly List<(MetaCartelMember Member, XUICartelPanel_Member Row)> memberPanels = [];
@@ -31,7 +31,7 @@ public sealed partial class XUICartelView : XUIWidget
     Routine? filling;
     float fadeIn = 1;
 
-    /// <summary>Runs whenever it has fetched a cartel, and so the player's rights in it.</summary>
+    /// <summary>Runs whenever a cartel, and so the player's rights in it, has been fetched.</summary>
     public Action? OnFetched { get; set; }
 
     IEnumerable<UIElement?> Details =>
@@ -56,7 +56,7 @@ public sealed partial class XUICartelView : XUIWidget
         cartels.CacheCartel(cartelIID, errorOccurred => Show(cartelIID, errorOccurred), forceRefresh);
     }
 
-    /// <summary>Fetches the cartel that is shown once more, together with the player's own place in his.</summary>
+    /// <summary>Fetches the shown cartel again, together with the player's membership in his own.</summary>
     public void Refresh()
     {
         Populate(cartelIID, forceRefresh: true);
@@ -146,7 +146,7 @@ public sealed partial class XUICartelView : XUIWidget
         ShowDetails(fadeIn = 0);
     }
 
-    /// <summary>One row a frame, so that none takes long.</summary>
+    /// <summary>Adds one row a frame, so that no frame takes long.</summary>
     IEnumerator FillMembers(CartelDataManager.CartelData cartel)
     {
         var rank = cartel.GetPlayerData()?.Rank ?? MetaCartelRank.Unknown;

@@ -1,4 +1,4 @@
-/// <summary>A set of equal buttons, of which one is chosen: the colours or the pictures for a part of an emblem.</summary>
+/// <summary>A set of similar buttons, one selected: the colours or pictures for a part of an emblem.</summary>
 public sealed class XUIEmblemPicker : XUIWidget
 {
     public UIPanel? uiPanel;

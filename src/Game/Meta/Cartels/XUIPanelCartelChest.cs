@@ -1,6 +1,6 @@
 /// <summary>
-/// An event in which a cartel earns a chest: before, while and after it runs, with what the player gets of the chest or what
-/// the cartel has earned in all. Whoever shows it fills it in.
+/// An event in which a cartel earns a chest: before, during and after it, with the player's reward or the cartel's
+/// total. The owner fills it in.
 /// </summary>
 public sealed class XUIPanelCartelChest : XUIWidget
 {
@@ -22,7 +22,7 @@ public sealed class XUIPanelCartelChest : XUIWidget
 
     public void Hide() => GetUI().SetPresent(false);
 
-    /// <param name="showTotal">There is something to total only in an event, so it shows as one that runs.</param>
+    /// <param name="showTotal">Shows the panel of a running event, since only that has a total.</param>
     public void ShowForPreEvent(bool showTotal)
     {
         if (showTotal)
@@ -31,11 +31,11 @@ public sealed class XUIPanelCartelChest : XUIWidget
             Show(uiElementPre);
     }
 
-    /// <param name="showTotal">In place of the reward.</param>
+    /// <param name="showTotal">Shows the total in place of the reward.</param>
     public void ShowForActiveEvent(bool showTotal) =>
         Show(uiElementActive, uiElementChest, showTotal ? uiElementTotal : uiElementReward);
 
-    /// <param name="showTotal">In place of the reward.</param>
+    /// <param name="showTotal">Shows the total in place of the reward.</param>
     public void ShowForEventEnded(bool showTotal) =>
         Show(uiElementPost, uiElementChest, showTotal ? uiElementTotal : uiElementReward);
 

@@ -3,7 +3,7 @@ public sealed class ChatCartelManager : MonoSingletonAuto<ChatCartelManager>, IG
 {
     const string SeenKey = "UI_Chat_LastSeenServerTime";
 
-    const int ChatsOfLocalMessages = 3; // are as many as are kept
+    const int ChatsOfLocalMessages = 3; // times as many as the server keeps
 
     static readonly string[] departures = ["TX_CARTELMESSAGE_LeaveCartel", "TX_CARTELMESSAGE_PlayerKicked"];
 
@@ -14,13 +14,13 @@ public sealed class ChatCartelManager : MonoSingletonAuto<ChatCartelManager>, IG
 
     public ChatCartelManager() => poll = new ChatPoll(() => ChatPoll.SpansFor(IsViewing));
 
-    /// <summary>The side window is open, and nothing counts as unseen.</summary>
+    /// <summary>Whether the side window is open, so that nothing counts as unseen.</summary>
     public bool IsViewing { get; set; }
 
     /// <summary>Grows with each check, so that the page knows when to look again.</summary>
     public int UpdateCounter => poll.Count;
 
-    /// <summary>Lines that this game has put among the cartel's. Nobody else sees them.</summary>
+    /// <summary>Lines that the game itself has added to the cartel's chat. Nobody else sees them.</summary>
     public List<MetaChatMessage> AllLocalMessages { get; } = [];
 
     public UlvarYieldInstruction? OnBootStart(int bootCount)
@@ -50,7 +50,7 @@ public sealed class ChatCartelManager : MonoSingletonAuto<ChatCartelManager>, IG
 
     public void RequestUpdate() => poll.Hurry();
 
-    /// <summary>Shows the player a line of the game's own with the next check. It needs an identifier and a time.</summary>
+    /// <summary>Shows a line of the game's own at the next check. It needs an identifier and a time.</summary>
     public void InjectLocalMessage(MetaChatMessage chatMessage)
     {
         if (AllLocalMessages.Count >= ChatsOfLocalMessages * MetaConstsManager.metaConsts.chatCartelMaxMessageCount)
@@ -59,7 +59,7 @@ public sealed class ChatCartelManager : MonoSingletonAuto<ChatCartelManager>, IG
         newMessageCount++;
     }
 
-    /// <summary>Whether the last that the chat tells of somebody is that he has gone.</summary>
+    /// <summary>Whether the chat's latest news of that player is that he has gone.</summary>
     public static bool GetHasPlayerKickedOrLeftCartelMessage(MetaID profileID) =>
         profileID.Valid
         && ProfileManager.Instance.cartelChat.messages.Find(message =>
@@ -70,8 +70,8 @@ public sealed class ChatCartelManager : MonoSingletonAuto<ChatCartelManager>, IG
 
     public int GetUnseenCount() => IsViewing ? 0 : newMessageCount;
 
-    /// <summary>The player has seen all lines.</summary>
-    /// <param name="time">Of the newest; none if a line that was counted has gone and left the chat empty.</param>
+    /// <summary>Marks all lines as seen.</summary>
+    /// <param name="time">The time of the newest line; null if the chat is now empty.</param>
     public void Sync(DateTime? time)
     {
         newMessageCount = 0;
@@ -93,7 +93,7 @@ public sealed class ChatCartelManager : MonoSingletonAuto<ChatCartelManager>, IG
         poll.Hurry();
     }
 
-    /// <summary>Whether the last reply has brought anything that the player hasn't seen; his own lines count as news too.</summary>
+    /// <summary>Whether the last reply has brought unseen lines; the player's own lines count too.</summary>
     bool CountNews()
     {
         var news = ProfileManager.Instance.cartelChat.newMessages.FindAll(message =>

@@ -18,10 +18,10 @@ public static partial class ChatHelpers
     public static bool IsOwn(MetaChatMessage message) =>
         message.FetchProfileID() == ProfileManager.Instance.GetAnalID();
 
-    /// <summary>Nobody has a name before he has done his first missions.</summary>
+    /// <summary>Players have no name before their first missions.</summary>
     public static string NameOrNone(string name) => name == "" ? TextManager.Msg("TX_CHAT_Nameless") : name;
 
-    /// <summary>What the player has typed, as all chats send it: the key of a text, and the value that goes into it.</summary>
+    /// <summary>What the player has typed, as all chats send it: a text key, and the value for that text.</summary>
     public static string[] LineOf(string text) => ["TX_CHATMESSAGE_Player", text];
 
     /// <summary>Waits for a request. If the server declines it, the player is told why.</summary>
@@ -42,7 +42,7 @@ public static partial class ChatHelpers
             onFailed
         );
 
-    /// <summary>Whether the player is banned from writing; he is told for how long.</summary>
+    /// <summary>Whether the player is banned from writing; if so, tells him for how long.</summary>
     public static bool TellIfBanned()
     {
         if (ProfileManager.Instance.GetProfile().ChatBanUntil is not { } end || !end.IsInTheFuture())

@@ -3,14 +3,14 @@ using System.Text.RegularExpressions;
 using static MenuMode_Helpers;
 
 /// <summary>
-/// Puts a message's values into its text, at tokens such as &lt;RawText:0&gt;, and takes out of the text how it is to be
-/// shown. What players have typed goes in as it is: no token in it counts.
+/// Replaces tokens such as &lt;RawText:0&gt; in a message's text by its values, and extracts how the text is to be
+/// shown. Tokens that players have typed stay as they are.
 /// </summary>
 public static partial class ChatMessageTokeniser
 {
     const int DeepestText = 4;
 
-    /// <param name="tokenIndexBase">Which of the strings is a token's number 0.</param>
+    /// <param name="tokenIndexBase">The index of the string for token number 0.</param>
     /// <param name="tokenData">Keeps whatever the text doesn't set.</param>
     public static string ExpandTokens(
         string text,
@@ -53,7 +53,7 @@ public static partial class ChatMessageTokeniser
         }
     }
 
-    /// <summary>Such as "3x Cash", each on a line of its own, up to the first value that is no card and a number.</summary>
+    /// <summary>Such as "3x Cash", each on its own line, up to the first value that isn't card and number.</summary>
     static string Donations(IEnumerable<MetaUTF8String> values)
     {
         List<string> lines = [];

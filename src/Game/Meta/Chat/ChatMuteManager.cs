@@ -1,4 +1,4 @@
-/// <summary>Whom the player doesn't want to read. The server keeps the list, as one of his cards.</summary>
+/// <summary>The players whom the player has muted. The server keeps the list, as one of his cards.</summary>
 public static class ChatMuteManager
 {
     const string MuteCard = "miscChatMute";
@@ -27,7 +27,7 @@ public static class ChatMuteManager
             Send(done => ProfileManager.Instance.RequestChatAddMutes([id], [name], done), onComplete: null);
     }
 
-    /// <summary>Those who aren't muted are passed over.</summary>
+    /// <summary>Players who aren't muted are ignored.</summary>
     public static void RemoveMutes(IEnumerable<MetaID> ids, Action? onComplete)
     {
         var muted = ids.Where(IsMuted).ToList();
@@ -37,7 +37,7 @@ public static class ChatMuteManager
             Send(done => ProfileManager.Instance.RequestChatUpdateMutes(null, null, muted, done), onComplete);
     }
 
-    /// <summary>All chats are fetched anew afterwards, for lines come or go with the players who wrote them.</summary>
+    /// <summary>Then fetches all chats again, since the muted players' lines come or go.</summary>
     static void Send(Func<Action<RequestHandle>, RequestHandle> request, Action? onComplete) =>
         ChatHelpers.AskServer(
             request,

@@ -1,7 +1,7 @@
 using System.Buffers.Text;
 using System.Text;
 
-/// <summary>Keeps the list of private rooms up to date, and knows which of them hold something that the player hasn't seen.</summary>
+/// <summary>Keeps the list of private rooms up to date, and knows which of them hold something unseen.</summary>
 public sealed class ChatPMManager : MonoSingletonAuto<ChatPMManager>, IGameFlow
 {
     const string CountKey = "UI_CUSM_RoomCount";
@@ -11,13 +11,13 @@ public sealed class ChatPMManager : MonoSingletonAuto<ChatPMManager>, IGameFlow
 
     public ChatPMManager() => poll = new ChatPoll(() => ChatPoll.SpansFor(IsViewing));
 
-    /// <summary>The side window is open, and nothing counts as unseen.</summary>
+    /// <summary>Whether the side window is open, so that nothing counts as unseen.</summary>
     public bool IsViewing { get; set; }
 
     /// <summary>Grows with each check, so that the page knows when to look again.</summary>
     public int UpdateCounter => poll.Count;
 
-    /// <summary>By room. They are the present profile's, so they are read when it is there.</summary>
+    /// <summary>By room. Read only once the profile is there, since they belong to it.</summary>
     Dictionary<string, RoomData> Known => roomData ??= ReadRoomData();
 
     public static bool GetIsOptedOut() => ProfileManager.Instance.GetProfile().PMStatus == PrivateChatStatus.OptOut;
@@ -55,7 +55,7 @@ public sealed class ChatPMManager : MonoSingletonAuto<ChatPMManager>, IGameFlow
     public bool HasNews(MetaPrivateChatRoom chatRoom) =>
         Known.TryGetValue(chatRoom.InternalID, out var room) && room.HasNews;
 
-    /// <summary>The player has seen all lines of the room up to that time.</summary>
+    /// <summary>Marks the room's lines up to that time as seen.</summary>
     public void Sync(MetaPrivateChatRoom chatRoom, DateTime time)
     {
         var isKnown = Known.TryGetValue(chatRoom.InternalID, out var room);
@@ -81,7 +81,7 @@ public sealed class ChatPMManager : MonoSingletonAuto<ChatPMManager>, IGameFlow
 
     static string TimeKey(int index) => $"UI_CUSM_Room_{index}_Time";
 
-    /// <summary>What the player has written himself isn't news, nor what he doesn't want to read.</summary>
+    /// <summary>Neither the player's own lines nor those of muted players are news.</summary>
     bool MarkNews()
     {
         var hasNews = false;

@@ -1,5 +1,5 @@
 /// <summary>When to ask the server for news of a chat: soon after there was some, and then less and less often.</summary>
-/// <param name="spans">Seconds: the least and the most between two checks, and what each without news adds.</param>
+/// <param name="spans">Seconds: the shortest and longest wait, and what each check without news adds.</param>
 public sealed class ChatPoll(Func<(int Least, int Most, int Step)> spans)
 {
     static int hurries; // of all chats together
@@ -13,7 +13,7 @@ public sealed class ChatPoll(Func<(int Least, int Most, int Step)> spans)
     /// <summary>Grows with each check that has ended.</summary>
     public int Count { get; private set; }
 
-    /// <summary>For chats with badges, which are also asked for while nobody reads them.</summary>
+    /// <summary>For chats with badges, which are also checked while nobody reads them.</summary>
     public static (int Least, int Most, int Step) SpansFor(bool isViewing)
     {
         var consts = MetaConstsManager.metaConsts;
@@ -36,7 +36,7 @@ public sealed class ChatPoll(Func<(int Least, int Most, int Step)> spans)
     /// <summary>The next check comes at once.</summary>
     public void Hurry() => isForced = true;
 
-    /// <summary>Whether to ask now. Whoever does calls <see cref="End"/> when the answer is there.</summary>
+    /// <summary>Whether to ask now. If so, the caller calls <see cref="End"/> when the answer is there.</summary>
     public bool TryBegin()
     {
         var isDue = isForced || hurriesHeeded != hurries || nextCheck <= Time.UnscaledNow;
@@ -55,6 +55,6 @@ public sealed class ChatPoll(Func<(int Least, int Most, int Step)> spans)
         Count++;
     }
 
-    /// <summary>The game boots anew, and no answer will come any more.</summary>
+    /// <summary>For when the game boots again: answers from before won't come any more.</summary>
     public void Reset() => (isRunning, isForced, nextCheck, span) = (false, false, 0, 0);
 }

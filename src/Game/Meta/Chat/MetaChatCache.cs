@@ -1,8 +1,8 @@
 /// <summary>What the game knows of one chat, and what the last reply has changed in it.</summary>
-/// <param name="ignoreHistoric">The first reply brings nothing that counts as new.</param>
+/// <param name="ignoreHistoric">Whether nothing in the first reply counts as new.</param>
 public sealed class MetaChatCache(bool ignoreHistoric)
 {
-    public string chatHash = ""; // what the server compares its own with
+    public string chatHash = ""; // the server compares it with its own
     public List<MetaChatMessage> messages = [];
     public List<MetaChatMessage> newMessages = [];
     public List<MetaChatMessage> modMessages = [];

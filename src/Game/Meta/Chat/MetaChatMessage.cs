@@ -1,6 +1,6 @@
 using System.Text.Json.Serialization;
 
-/// <summary>What kind of line it is. It decides what each of its texts means.</summary>
+/// <summary>The kind of a line, which decides what each of its texts means.</summary>
 public enum MetaChatType
 {
     Free1 = 0,
@@ -25,8 +25,8 @@ public enum MetaChatUserRole
 }
 
 /// <summary>
-/// One line of a chat. What a player types comes as the key of a text and the values that go into it; a request to join a
-/// cartel as the player's name, his words, his public identifier, nothing, and his experience.
+/// One line of a chat. What players type comes as a text key and the values for that text; a request to join a cartel
+/// comes as the player's name, his words, his public identifier, an empty text, and his experience.
 /// </summary>
 public sealed class MetaChatMessage
 {
@@ -65,7 +65,7 @@ public sealed class MetaChatMessage
 
     public static bool CheckFields(MetaChatMessage a, MetaChatMessage b) => AsText(a) == AsText(b);
 
-    /// <summary>Whoever it is from; the game's makers have no identifier.</summary>
+    /// <summary>The sender's identifier; the game's makers have none.</summary>
     public MetaID FetchProfileID() => IsRequest ? new MetaID(Slot(2)) : ProfileID ?? new MetaID();
 
     public string FetchName() => IsRequest ? Slot(0) : Name;

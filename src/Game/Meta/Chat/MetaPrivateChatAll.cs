@@ -3,17 +3,17 @@ public sealed class MetaPrivateChatAll
 {
     const string Start = "0";
 
-    /// <summary>Up to where the server has told of changes.</summary>
+    /// <summary>The time up to which the server has reported changes.</summary>
     public string TimeStamp { get; private set; } = Start;
 
-    /// <summary>The server has listed them once.</summary>
+    /// <summary>Whether the server has listed them yet.</summary>
     public bool IsFetched { get; private set; }
 
     public List<MetaPrivateChatRoom> Rooms { get; } = [];
 
     public Dictionary<string, MetaChatCache> ChatCache { get; } = [];
 
-    /// <summary>Stands for that of a room whose lines nobody has asked for.</summary>
+    /// <summary>For rooms whose lines nobody has asked for.</summary>
     public MetaChatCache EmptyChatCache { get; } = new(ignoreHistoric: false);
 
     public void UpdateChatrooms(MetaPrivateChatRoomResp resp)
@@ -37,7 +37,7 @@ public sealed class MetaPrivateChatAll
         ChatCache[roomID].DeltaChatMessages(msgs);
     }
 
-    /// <summary>Has the server send everything again.</summary>
+    /// <summary>Makes the server send everything again.</summary>
     public void ResetCacheHashes()
     {
         TimeStamp = Start;

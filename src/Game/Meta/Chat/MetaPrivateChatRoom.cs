@@ -23,9 +23,9 @@ public sealed class MetaPrivateChatRoom
     public MetaUTF8String? LastMessage;
     public MetaID? LastSender;
     public MetaID[] UIDs = []; // its members; the first two name it
-    public bool Owner; // the player has begun it
+    public bool Owner; // the player started it
 
-    /// <summary>Its latest line is from somebody whom the player has muted.</summary>
+    /// <summary>Whether its latest line is from somebody whom the player has muted.</summary>
     [JsonIgnore]
     public bool LastMessageMuted { get; set; }
 

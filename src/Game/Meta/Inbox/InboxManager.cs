@@ -2,9 +2,7 @@ using System.Collections;
 using static MetaMessage;
 using static MetaMessageType;
 
-/// <summary>
-/// Asks the server for new posts, settles those that need no player, and counts those that he hasn't seen.
-/// </summary>
+/// <summary>Fetches new posts, settles those that don't need the player, and counts the unseen ones.</summary>
 public sealed class InboxManager : MonoSingletonAuto<InboxManager>, IGameFlow
 {
     const string preferenceKeyMostRecent = "UI_Inbox_MostRecentMessageDate_";
@@ -27,21 +25,21 @@ public sealed class InboxManager : MonoSingletonAuto<InboxManager>, IGameFlow
     /// <summary>Grows with each check that has ended.</summary>
     public int UpdateCounter => poll.Count;
 
-    /// <summary>The side window is open, and the checks don't become rarer.</summary>
+    /// <summary>Whether the side window is open, so that the checks don't become rarer.</summary>
     public bool IsViewing { get; set; }
 
     static MetaConsts Consts => MetaConstsManager.metaConsts;
 
     static ProfileManager Profile => ProfileManager.Instance;
 
-    /// <summary>Has the next <see cref="DoUpdate"/> fetch all posts.</summary>
+    /// <summary>Makes the next <see cref="DoUpdate"/> fetch all posts.</summary>
     public void RequestUpdate()
     {
         forceUpdate = true;
         poll.Hurry();
     }
 
-    /// <summary>For every frame in which the player may be told of posts.</summary>
+    /// <summary>Call it in every frame in which the player may be told of posts.</summary>
     public void DoUpdate()
     {
         if (!poll.TryBegin())
@@ -52,13 +50,13 @@ public sealed class InboxManager : MonoSingletonAuto<InboxManager>, IGameFlow
 
     public int GetUnseenCount(InBoxGroup group) => unseenMessageCounts[(int)group];
 
-    /// <summary>The texts that he hasn't opened, whether or not he has seen that they are there.</summary>
+    /// <summary>The number of unopened posts, whether or not the player has seen that they are there.</summary>
     public static int UnreadMessageCount(InBoxGroup group) =>
         ProfileManager.ProfileValid()
             ? Profile.GetMessages(group).Count(static post => post is { MsgType: MsgTypeNewText, IsOpened: false })
             : 0;
 
-    /// <summary>The badge stays away until something newer comes, also after a restart.</summary>
+    /// <summary>Hides the badge until something newer comes, even after a restart.</summary>
     public void MarkAsSeen(InBoxGroup group)
     {
         unseenMessageCounts[(int)group] = 0;
@@ -73,7 +71,7 @@ public sealed class InboxManager : MonoSingletonAuto<InboxManager>, IGameFlow
         return null;
     }
 
-    /// <param name="fetchesAnyway">Else only if their number has changed.</param>
+    /// <param name="fetchesAnyway">If false, only if the number of posts has changed.</param>
     IEnumerator CheckMessages(bool fetchesAnyway)
     {
         var hasNews = fetchesAnyway;
@@ -91,7 +89,7 @@ public sealed class InboxManager : MonoSingletonAuto<InboxManager>, IGameFlow
             yield return fetching;
             hasNews = !fetching.AckResponse();
         }
-        // A copy, for a post that is settled leaves the inbox.
+        // A copy, since settled posts leave the inbox.
         foreach (var post in groups.SelectMany(Profile.GetMessages).ToList())
         {
             if (Settle(post) is not { } settling)
@@ -131,7 +129,7 @@ public sealed class InboxManager : MonoSingletonAuto<InboxManager>, IGameFlow
             );
     }
 
-    /// <summary>Sends what becomes of a post without the player; nothing if it is for him.</summary>
+    /// <summary>Settles a post that doesn't need the player; null if it is for him.</summary>
     static RequestHandle? Settle(MetaMessage post)
     {
         var isOver = post.HasExpired || FailsFilterCriteria(post);

@@ -10,7 +10,7 @@ public sealed class InboxStore
 
     public List<MetaMessage> GetMessages(MetaMessage.InBoxGroup group) => inboxes.ElementAtOrDefault((int)group) ?? [];
 
-    /// <summary>Replaces the one with the same identifier.</summary>
+    /// <summary>Replaces a post with the same identifier.</summary>
     public void AddMessage(MetaMessage msg)
     {
         var inbox = inboxes.ElementAtOrDefault((int)msg.InboxGroup) ?? inboxes[0];

@@ -9,14 +9,14 @@ public sealed class MetaMessage
 
     public MetaID? InternalID;
     public ServerTime? TimeStamp;
-    public ServerTime? OpenedDate; // after the time stamp once the player has opened it
+    public ServerTime? OpenedDate; // later than the time stamp once the player has opened it
     public ServerTime? ExpireDate;
-    public ServerTime? ClaimDate; // it can't be collected before
+    public ServerTime? ClaimDate; // the earliest time at which it can be collected
     public MetaMessageType MsgType;
-    public MetaUTF8String[]? Strs; // what each is depends on the kind
+    public MetaUTF8String[]? Strs; // their meaning depends on the kind
     public string[]? Rewards;
     public int Flags;
-    public MetaUTF8String? Criteria; // a condition on the profile, without which it isn't shown
+    public MetaUTF8String? Criteria; // a condition on the profile; the post is shown only if it holds
 
     public enum InBoxGroup
     {
@@ -29,7 +29,7 @@ public sealed class MetaMessage
     [JsonIgnore]
     public InBoxGroup InboxGroup => (InBoxGroup)(Flags & InboxGroupMask);
 
-    /// <summary>It is to be collected by itself.</summary>
+    /// <summary>Whether it is collected without the player.</summary>
     [JsonIgnore]
     public bool AutoAction => (Flags & AutoActionMask) != 0;
 
@@ -52,7 +52,7 @@ public sealed class MetaMessage
             ? Text(0)
             : "";
 
-    /// <summary>The card to show with it: the one it names, or else its first reward. Empty if it has neither.</summary>
+    /// <summary>The card to show with it: the one it names, or else its first reward. Empty without either.</summary>
     [JsonIgnore]
     public string PreviewCard
     {
@@ -68,10 +68,10 @@ public sealed class MetaMessage
         }
     }
 
-    /// <summary>Empty if it has none there.</summary>
+    /// <summary>Empty if there is no such text.</summary>
     public string Text(int index) => Strs?.ElementAtOrDefault(index);
 
-    /// <summary>All that the log needs to tell what became of it. It goes by this machine's clock, as servers have posts too.</summary>
+    /// <summary>What the log needs to trace it. Uses this machine's clock, since servers have posts too.</summary>
     public override string ToString()
     {
         var text = $"Date\n{TimeStamp}\nOpened date\n{OpenedDate}\n";

@@ -1,6 +1,6 @@
 partial class LeaderboardManager
 {
-    /// <summary>A contest of a few days, with a board of its own.</summary>
+    /// <summary>A contest that lasts a few days, with its own board.</summary>
     public sealed class EventItem(SSEventInfo info)
     {
         public readonly string name = info.Name ?? "";

@@ -6,7 +6,7 @@ partial class LeaderboardManager
         readonly Dictionary<int, HistoryData> historyDataTable = []; // 0 is the present period, 1 the last one
         int playerRank = -1;
         DateTime playerRank_TimeRequested = DateTime.UnixEpoch;
-        readonly List<Action> waiting = []; // what to ask once the present request is answered
+        readonly List<Action> waiting = []; // what to ask once the current request is answered
         bool serverRequestActive;
 
         public enum Category
@@ -43,7 +43,7 @@ partial class LeaderboardManager
             TopNSplitCont = 3,
         }
 
-        // These two and the rewards' type are the server's business.
+        // Only the server uses these two and the rewards' type.
         public From Source { get; } = Named<From>(info.From);
 
         public Tracking Counts { get; } = Named<Tracking>(info.Tracking);
@@ -62,7 +62,7 @@ partial class LeaderboardManager
 
         public string GetTitle() => UIPalette.Expand(TextManager.Msg($"TX_LEADERBOARD_Title_{GetCode()}"));
 
-        /// <summary>From 0, as far as it is known; -1 if he has none. A newer one may come with the callback.</summary>
+        /// <summary>The latest known rank, from 0; -1 for none. The callback may bring a newer one.</summary>
         public int GetPlayerRank(Action? onFetched = null)
         {
             var isOld =
@@ -85,7 +85,7 @@ partial class LeaderboardManager
         }
 
         /// <summary>Fetches the best entries of a period, unless they are known.</summary>
-        /// <param name="entriesToFetch">-1 for as many as the board pays.</param>
+        /// <param name="entriesToFetch">-1 for as many places as the board pays.</param>
         public void RequestTopN(int historyIndex, int entriesToFetch, Action? onFetched)
         {
             var history = GetHistoryData(historyIndex);
@@ -117,10 +117,10 @@ partial class LeaderboardManager
             }
         }
 
-        /// <summary>None until they have been fetched.</summary>
+        /// <summary>Null until they have been fetched.</summary>
         public List<MetaLBSlot>? GetTopN(int historyIndex) => GetHistoryData(historyIndex).topN;
 
-        /// <summary>Where the player stands, also below the best; none until fetched.</summary>
+        /// <summary>The entries around the player, even if he isn't among the best; null until fetched.</summary>
         public List<MetaLBSlot>? GetAroundUs(int historyIndex) => GetHistoryData(historyIndex).aroundUs;
 
         public void ForceOutOfDate()
@@ -146,7 +146,7 @@ partial class LeaderboardManager
                     ?? MetaConstsManager.metaConsts.leaderboardsDefaultFetchCount
                 : 1;
 
-        /// <param name="take">Gets nothing if the server has failed.</param>
+        /// <param name="take">Gets null if the server has failed.</param>
         void Request(long date, bool wantsRank, int topCount, int aroundUs, Action<MetaLB?> take)
         {
             serverRequestActive = true;

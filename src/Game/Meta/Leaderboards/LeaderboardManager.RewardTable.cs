@@ -24,10 +24,10 @@ partial class LeaderboardManager
             return tables;
         }
 
-        /// <summary>None for a place that isn't paid.</summary>
+        /// <summary>Null for a place that isn't paid.</summary>
         public RewardGroup? GroupOf(int place) => groups.Find(group => place >= group.min && place <= group.max);
 
-        /// <summary>How many places it pays.</summary>
+        /// <summary>The number of places that it pays.</summary>
         public int GetEntryCount() => groups.Count == 0 ? 0 : groups[^1].max;
     }
 

@@ -1,6 +1,6 @@
 partial class LeaderboardManager
 {
-    // A board's periods: when it begins afresh, and when it pays.
+    // A board's periods: when each begins, and when the board pays.
     partial class LeaderboardItem
     {
         const int PastPeriods = 6; // that can be looked up
@@ -10,7 +10,7 @@ partial class LeaderboardManager
 
         public ScheduleData ResetSchedule => resetSchedule;
 
-        /// <summary>The one that players follow; none for a board that never ends.</summary>
+        /// <summary>The schedule that players follow; null for a board that never ends.</summary>
         public ScheduleData? GetActiveSchedule() =>
             rewardSchedule.period != ScheduleData.Period.Fixed ? rewardSchedule
             : resetSchedule.period != ScheduleData.Period.Fixed ? resetSchedule
@@ -51,7 +51,7 @@ partial class LeaderboardManager
                 Monthly = 3,
             }
 
-            /// <summary>Of the period that a time lies in.</summary>
+            /// <summary>The start of the period that contains this time.</summary>
             public DateTime GetStartTime(DateTime dt) =>
                 period switch
                 {
@@ -61,7 +61,7 @@ partial class LeaderboardManager
                     _ => DateTime.UnixEpoch,
                 };
 
-            /// <summary>Goes back by so many periods.</summary>
+            /// <summary>Goes back by that many periods.</summary>
             public DateTime AdjustDateForHistory(int historyIndex, DateTime dt) =>
                 period switch
                 {

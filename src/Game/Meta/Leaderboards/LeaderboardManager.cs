@@ -36,7 +36,7 @@ public sealed partial class LeaderboardManager : MonoSingletonAuto<LeaderboardMa
         };
     }
 
-    /// <summary>The best run of an arena's present slot. None until the server has told it: ask again later.</summary>
+    /// <summary>The best run in an arena's current slot. Null until the server has answered: ask again later.</summary>
     public MetaLBSlot? GetHighscore_Arena(ArenaMatchDefinition? matchDef)
     {
         if (matchDef == null)
@@ -51,7 +51,7 @@ public sealed partial class LeaderboardManager : MonoSingletonAuto<LeaderboardMa
         );
     }
 
-    /// <summary>Who leads a board in its present period. None until the server has told it: ask again later.</summary>
+    /// <summary>A board's current leader. Null until the server has answered: ask again later.</summary>
     public MetaLBSlot? GetHighscore_Leaderboard(string code) =>
         GetLeaderboard(code) is { } board
             ? GetHighscore(
@@ -62,7 +62,7 @@ public sealed partial class LeaderboardManager : MonoSingletonAuto<LeaderboardMa
             )
             : null;
 
-    /// <summary>Has the next look at any board ask the server again.</summary>
+    /// <summary>Makes the next look at any board ask the server again.</summary>
     public void ClearLeaderboardCaches()
     {
         foreach (var board in leaderboardItemMap.Values)
@@ -130,7 +130,7 @@ public sealed partial class LeaderboardManager : MonoSingletonAuto<LeaderboardMa
         }
     }
 
-    /// <summary>Who leads; that nobody does is worth remembering too.</summary>
+    /// <summary>The leader; also remembers that there is none.</summary>
     sealed record HighscoreData(MetaLBSlot? Top)
     {
         public DateTime Asked { get; } = WallClock.UtcNow;

@@ -1,12 +1,12 @@
 partial class LeagueManager
 {
     /// <summary>One league.</summary>
-    /// <param name="index">Its place in the file, by which cards, texts and shields know it.</param>
+    /// <param name="index">Its index in the file, which cards, texts and shields use.</param>
     public sealed class LeagueItem(int index, SSLeagueInfo info)
     {
         public readonly int index = index;
         public readonly int min = info.demotion;
-        public readonly int max = info.promotion; // -1 for no end
+        public readonly int max = info.promotion; // -1 for no limit
         public readonly string[] rewards = info.Rewards ?? [];
         public readonly Colour colour = MenuMode_Helpers.ConvertHexToColour(info.colour, new Colour(1, 0, 1));
         public readonly string? uacEvent = info.uacEvent;

@@ -9,14 +9,14 @@ public sealed partial class LeagueManager : MonoSingletonAuto<LeagueManager>
 
     public void LoadData() => DataTable.Request<SSLeagueInfo>(DataFiles.Leagues, Load);
 
-    /// <summary>Its value is his league and its first number his trophies; its rewards wait to be collected.</summary>
+    /// <summary>Holds the player's league as its value, his trophies as first number, and rewards to collect.</summary>
     public static MetaCard? GetLeagueCard() => ProfileManager.Instance.FindCard(LeagueCard);
 
     public static bool GetHasLeagueRewardsToCollect() => GetLeagueCard()?.Rewards is { Length: > 0 };
 
     public static long GetPlayerLeagueTrophyCount() => GetLeagueCard()?.GenericI ?? 0;
 
-    /// <summary>What higher counts go down to when a season ends.</summary>
+    /// <summary>Higher counts drop to this when a season ends.</summary>
     public static long GetTrophyResetValue() => MetaConstsManager.metaConsts.leagueTrophyResetValue;
 
     public LeagueItem? GetPlayerLeague() => GetLeagueCard() is { } card ? GetAt(card.Value) : null;
@@ -29,7 +29,7 @@ public sealed partial class LeagueManager : MonoSingletonAuto<LeagueManager>
 
     public LeagueItem? GetFromTrophyCount(long leagueTrophyCount) => Find(leagues, leagueTrophyCount);
 
-    /// <summary>None for a count that no league has; of several that have it, the first.</summary>
+    /// <summary>The first league that includes this count; null if there is none.</summary>
     public static LeagueItem? Find(List<LeagueItem> leagues, long leagueTrophyCount) =>
         leagues.Find(league =>
             league.min <= leagueTrophyCount && (league.max == -1 || league.max >= leagueTrophyCount)
@@ -45,7 +45,7 @@ public sealed partial class LeagueManager : MonoSingletonAuto<LeagueManager>
     public sealed class SSLeagueInfo
     {
         public int demotion; // the fewest trophies
-        public int promotion; // the most; -1 for no end
+        public int promotion; // the most; -1 for no limit
         public string[]? Rewards; // a league without any is hidden from the players
         public string? colour; // in hexadecimal
         public int chestIndex;

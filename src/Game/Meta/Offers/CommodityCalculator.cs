@@ -1,9 +1,9 @@
-/// <summary>Adds up prices or rewards, each commodity for itself.</summary>
+/// <summary>Adds up prices or rewards, separately for each commodity.</summary>
 public sealed class CommodityCalculator
 {
     readonly OrderedDictionary<string, int> mapTypeToValue = [];
 
-    /// <summary>What is no commodity with a whole amount is left out.</summary>
+    /// <summary>Leaves out whatever isn't a commodity with a whole amount.</summary>
     public void Add(IEnumerable<string>? commodities)
     {
         foreach (var commodity in commodities ?? [])
@@ -21,12 +21,12 @@ public sealed class CommodityCalculator
 
     public bool HasTotal() => mapTypeToValue.Count > 0;
 
-    /// <summary>Whether the commodity has come at all, even if it adds up to 0.</summary>
+    /// <summary>Whether the commodity was added at all, even if its total is 0.</summary>
     public bool HasTotal(string type) => mapTypeToValue.ContainsKey(type);
 
     public int FetchTotalValue(string type) => mapTypeToValue.GetValueOrDefault(type);
 
-    /// <summary>The largest total; of two that are equal, the one that came first.</summary>
+    /// <summary>The largest total; if two are equal, the one that came first.</summary>
     public int FetchTotalValue(out string type)
     {
         type = HasTotal() ? mapTypeToValue.MaxBy(static total => total.Value).Key : "";

@@ -1,4 +1,4 @@
-// The moments that can bring an offer. The server's table names them in the same words.
+// The moments that can bring an offer, named as in the server's table.
 public sealed partial class DynamicOfferManager
 {
     public const string offerTypeBoot = "Boot";
@@ -18,7 +18,7 @@ public sealed partial class DynamicOfferManager
     public const string offerTypeDieShotgun = "DieShotgun";
     public const string offerTypeDieHandgun = "DieHandgun";
     public const string offerTypeDieAutomatic = "DieAutomatic";
-    public const string offerTypeDieStory = "DieStory"; // in a mission that asks for no weapon of these
+    public const string offerTypeDieStory = "DieStory"; // in a mission that requires none of these weapons
     public const string offerTypeDiePvp = "DiePvP";
 
     public const string offerTypeDieRifleBoss = "DieRifleBoss";

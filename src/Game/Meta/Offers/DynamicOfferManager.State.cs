@@ -21,15 +21,15 @@ public sealed partial class DynamicOfferManager
     /// <summary>The store keeps its standing offers here too.</summary>
     public Dictionary<string, MetaOffer> ActiveOffers => activeOffers;
 
-    /// <summary>Grows when the server no longer sells an offer as it was shown, so that whoever shows offers looks again.</summary>
+    /// <summary>Grows when the server no longer sells an offer as shown, so that screens look again.</summary>
     public int Withdrawals { get; private set; }
 
-    /// <summary>Until when the server is not asked again for each kind.</summary>
+    /// <summary>The time until which the server isn't asked again, for each kind.</summary>
     public Dictionary<string, DateTime> ActiveExpiryTimes => activeExpiryTimes;
 
     public override void OnCreate() => LoadOfferData();
 
-    // It may be somebody else who has logged in.
+    // Somebody else may have logged in.
     public UlvarYieldInstruction? OnProfileReady(int bootCount)
     {
         LoadOfferData();
@@ -50,7 +50,7 @@ public sealed partial class DynamicOfferManager
         );
     }
 
-    /// <summary>None lies further ahead than it could have been set, unless the clock was wrong then.</summary>
+    /// <summary>Expiries that lie too far ahead were set while the clock was wrong.</summary>
     void BringBackExpiries()
     {
         foreach (var (offerType, expiry) in activeExpiryTimes.ToList())
@@ -74,8 +74,8 @@ public sealed partial class DynamicOfferManager
     }
 
     /// <summary>
-    /// Drops the offers of weapons that the player has by now, and those that the server has sold him while his game was
-    /// cut off. Their kinds rest until they expire.
+    /// Drops the offers of weapons that the player now owns, and those that the server sold him while his game was cut
+    /// off. Their kinds rest until they expire.
     /// </summary>
     public void ExpireInvalidOffers()
     {
@@ -99,7 +99,7 @@ public sealed partial class DynamicOfferManager
         SaveOfferData();
     }
 
-    /// <summary>The server no longer sells an offer as the player was shown it.</summary>
+    /// <summary>Drops an offer that the server no longer sells as the player was shown it.</summary>
     public void Withdraw(string id)
     {
         foreach (var (offerType, offer) in activeOffers)

@@ -3,8 +3,8 @@ using System.Globalization;
 using OnOffer = System.Action<OfferController.ItemData?, DynamicOfferManager.PresentOfferResultType>;
 
 /// <summary>
-/// Decides whether a moment of the game may bring an offer, gets one from the server and has it shown. All that it
-/// remembers is kept by the offer's kind, which names that moment.
+/// Decides whether a moment of the game may bring an offer, gets one from the server and has it shown. Everything is
+/// stored under the offer's kind, which names that moment.
 /// </summary>
 public sealed partial class DynamicOfferManager : MonoSingletonAuto<DynamicOfferManager>, IGameFlow
 {
@@ -37,7 +37,7 @@ public sealed partial class DynamicOfferManager : MonoSingletonAuto<DynamicOffer
     static bool KnowsThePowerUps =>
         TutorialManager.Instance.IsComplete("slowMo") && TutorialManager.Instance.IsComplete("armour");
 
-    /// <summary>A last offer that lies ahead was made while the clock was wrong, and counts as none.</summary>
+    /// <summary>A last offer in the future was made while the clock was wrong, and doesn't count.</summary>
     bool IsCoolingDown =>
         lastOfferTime <= Now && (Now - lastOfferTime).TotalMinutes < Consts.dynamicOfferCooldownMinutes;
 
@@ -53,8 +53,8 @@ public sealed partial class DynamicOfferManager : MonoSingletonAuto<DynamicOffer
         yield break;
     }
 
-    /// <summary>For a player who is looking for a weapon, and so needs no rest from other offers.</summary>
-    /// <param name="askedFor">Whether it comes again each time, and not only at every so-manieth occasion.</param>
+    /// <summary>For a player who is looking for a weapon, and so doesn't wait for the cooldown.</summary>
+    /// <param name="askedFor">Whether it comes every time, and not only on every nth occasion.</param>
     public void RequestStarterOffer(OnOffer? onComplete, bool askedFor = true)
     {
         string variant = Consts.exp05Data;
@@ -120,7 +120,7 @@ public sealed partial class DynamicOfferManager : MonoSingletonAuto<DynamicOffer
     static DateTime Later(DateTime time, long hours) =>
         new((long)Int128.Clamp(time.Ticks + ((Int128)hours * TimeSpan.TicksPerHour), 0, DateTime.MaxValue.Ticks));
 
-    /// <summary>An active offer comes up again at every so-manieth occasion.</summary>
+    /// <summary>An active offer is shown again on every nth occasion.</summary>
     static int RepeatLimit(string offerType)
     {
         foreach (var entry in Consts.dynamicOfferRepeatCounts)

@@ -50,10 +50,10 @@ public sealed class LootDropManager : MonoSingletonAuto<LootDropManager>, IGameF
 
     public List<ChestType> GetChests() => [.. Slots.Where(HoldsChest).Select(ChestIn)];
 
-    /// <summary>Takes delivery of a drop that is due, if there is room for it, and then goes on.</summary>
+    /// <summary>Collects a drop that is due, if there is room for it, and then calls back.</summary>
     public void SyncI(Action? onComplete) => Sync(onComplete, onFailed: null);
 
-    /// <summary>Opens the last of the waiting chests; without one, nobody is called back.</summary>
+    /// <summary>Opens the last of the waiting chests; if there are none, doesn't call back.</summary>
     public void Collect(Action? onCollected)
     {
         UIHelper.ShowServerWaitDialog(-1);
@@ -113,7 +113,7 @@ public sealed class LootDropManager : MonoSingletonAuto<LootDropManager>, IGameF
             onComplete?.Invoke();
     }
 
-    // After a failure it stays in its call, so that it asks no more until the game has booted again.
+    // After a failure inServerCall stays set, so that nothing more is asked until the game has booted again.
     void TakeDelivery(Action? onComplete, Action? onFailed)
     {
         inServerCall = true;

@@ -1,4 +1,4 @@
-/// <summary>Something that the server offers this player. One without an ID only keeps the place of an offer.</summary>
+/// <summary>Something that the server offers this player. Without an ID it is only a placeholder.</summary>
 public sealed class MetaOffer
 {
     public string? ID;

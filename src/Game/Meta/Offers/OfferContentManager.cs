@@ -1,9 +1,9 @@
-/// <summary>Knows at which addresses the pictures of an offer's skin are.</summary>
+/// <summary>Knows the addresses of the pictures for an offer's skin.</summary>
 public sealed class OfferContentManager : MonoSingletonAuto<OfferContentManager>
 {
     const string AuthorsFolder = "Server/Data/";
 
-    /// <summary>Where a style's picture lies among the server's downloads.</summary>
+    /// <summary>The path of a style's picture among the server's downloads.</summary>
     public static string PathOf(UISkin skin, UISkin.UIStyle style, UIDefinition definition)
     {
         var at = skin.content.IndexOf(AuthorsFolder, StringComparison.OrdinalIgnoreCase);

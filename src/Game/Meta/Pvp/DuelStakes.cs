@@ -1,4 +1,4 @@
-/// <summary>What the energy that a player stakes makes of a duel's trophies. The lobby promises what the server pays.</summary>
+/// <summary>How the staked energy changes a duel's trophies. The lobby and the server share it.</summary>
 public static class DuelStakes
 {
     /// <param name="multipliers">For a stake of one, of two and so on.</param>

@@ -1,10 +1,10 @@
-// Tells the chests that duels win from other cards.
+// Tells chests won in duels apart from other cards.
 public sealed partial class PVPManager
 {
     public static bool GetIsChestCard(MetaCard? card) =>
         card?.FID?.Split('_') is ["miscChest" or "miscChestPre", _, ..];
 
-    /// <summary>Reads them from the card's id, which may leave out the rank.</summary>
+    /// <summary>Reads rank and level from the card's id, which may leave out the rank.</summary>
     public static bool GetChestRankAndLevel(MetaCard? card, out int rank, out int level)
     {
         (rank, level) = (0, 0);

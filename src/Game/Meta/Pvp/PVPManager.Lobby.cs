@@ -3,7 +3,7 @@ using System.Collections;
 // Finds an opponent, and fills the lobby if nobody comes.
 public sealed partial class PVPManager
 {
-    /// <summary>Joins the lobby of somebody who waits, or opens one. On success it becomes the session's match.</summary>
+    /// <summary>Joins the lobby of a waiting player, or opens one. On success it becomes the session's match.</summary>
     /// <param name="create">Opens a lobby that nobody else can join.</param>
     /// <param name="cost">The energy that the player stakes.</param>
     public RequestHandle CreateJoinLobby(

@@ -1,14 +1,14 @@
 using System.Collections;
 using System.Text.Json;
 
-// Lets a player whose game had to begin anew in the middle of a match go back to it.
+// Lets a player go back to a match if his game had to restart in the middle of it.
 public sealed partial class PVPManager
 {
     const string sessionFileName = "pvpmip.json";
 
     static readonly TimeSpan MatchLifeTime = TimeSpan.FromSeconds(900);
 
-    /// <summary>What is kept of a match that is being played.</summary>
+    /// <summary>What is stored about a match in progress.</summary>
     /// <param name="u">The player's seat on the server.</param>
     /// <param name="f">The match's definition.</param>
     /// <param name="t">When the player joined it, in ticks of the server's clock.</param>
@@ -41,7 +41,7 @@ public sealed partial class PVPManager
         }
     }
 
-    /// <summary>Whether there is a match to go back to. There is none after the program itself was started anew.</summary>
+    /// <summary>Whether there is a match to go back to; never after the program itself was restarted.</summary>
     public bool SessionOpen(bool coldBoot)
     {
         if (!File.Exists(SessionPath))
@@ -54,7 +54,7 @@ public sealed partial class PVPManager
         static TimeSpan Age(SessionInfo session) => ProfileManager.Instance.GetServerTime() - new DateTime(session.t);
     }
 
-    /// <summary>Takes the open match up again, and lets its session start next.</summary>
+    /// <summary>Resumes the open match, and lets its session start next.</summary>
     public RequestHandle ResumeOpenSession(bool coldBoot)
     {
         var result = new RequestHandle("ResumePVPOpenSession");
@@ -86,7 +86,7 @@ public sealed partial class PVPManager
         {
             GameSessionController.Instance.SetNextSession(GameSession.ToPlay(definition));
             sessionMatch = new PVPMatch(definition, search, PVPMatch.PaidBefore, session);
-            // Its definition is a new one, and learns from this until when it was on offer.
+            // The definition is a new object, and learns from this call until when it was on offer.
             MatchScheduleManager
                 .Instance.GetMatchScheduleEntry(msContextPVP1v1)
                 ?.ScheduledMatch(sessionMatch.MatchCreateTime);

@@ -5,7 +5,7 @@ public sealed partial class PVPManager
 {
     static MetaConsts Consts => MetaConstsManager.metaConsts;
 
-    /// <summary>The active tutorial wants a bot for the opponent.</summary>
+    /// <summary>Whether the active tutorial wants a bot as the opponent.</summary>
     public bool TutorialBotMatch() => TutorialManager.Instance.HasKey("pvpBot");
 
     /// <summary>From 0 to 2; -1 outside such a tutorial.</summary>

@@ -1,6 +1,6 @@
 /// <summary>
-/// Runs matches between two players: it knows which duel is on offer, and holds the match that is played, from the search
-/// for an opponent until its result has been seen.
+/// Runs matches between two players: knows which duel is on offer, and holds the current match from the search for an
+/// opponent until its result has been seen.
 /// </summary>
 public sealed partial class PVPManager : MonoSingletonAuto<PVPManager>, IGameFlow, IGameSession
 {
@@ -16,10 +16,10 @@ public sealed partial class PVPManager : MonoSingletonAuto<PVPManager>, IGameFlo
 
     public static bool LoggingEnabled => MetaConstsManager.metaConsts.pvpLoggingEnabled;
 
-    /// <summary>Developers see what the server knows of a duel, and can change its course. No server may hand that out.</summary>
+    /// <summary>Whether developers can watch a duel's data and change its course. No server can grant that.</summary>
     public static bool IsForDevelopers => BootSettings.Instance is { pvpLobbyDebug: true };
 
-    /// <summary>What other parts of the game tell developers of a duel, by number.</summary>
+    /// <summary>What other parts of the game tell developers about a duel, by number.</summary>
     public IReadOnlyDictionary<int, string> DebugStrings => debugStrings;
 
     /// <summary>The number of files that duels come in.</summary>
@@ -44,7 +44,7 @@ public sealed partial class PVPManager : MonoSingletonAuto<PVPManager>, IGameFlo
     public PVPMatchDefinition? GetPVPMatchDefinition(string friendlyID) =>
         MatchScheduleManager.Instance.GetMatchDefinition(msContextPVP1v1, friendlyID) as PVPMatchDefinition;
 
-    /// <summary>The duel on offer. A tutorial that is still to come has one of its own, as long as there is such a duel.</summary>
+    /// <summary>The duel on offer. A tutorial that is still to come has its own, if that duel exists.</summary>
     public PVPMatchDefinition? ScheduledMatch1v1()
     {
         if (
@@ -56,7 +56,7 @@ public sealed partial class PVPManager : MonoSingletonAuto<PVPManager>, IGameFlo
         return lesson;
     }
 
-    /// <summary>For developers: the match stays open for an hour and a half, whatever the schedule says.</summary>
+    /// <summary>For developers: keeps the match open for an hour and a half, whatever the schedule says.</summary>
     public void SetScheduledMatchOverride1v1(string friendlyID) =>
         MatchScheduleManager
             .Instance.SetScheduledMatchOverride(msContextPVP1v1, friendlyID)
@@ -64,18 +64,18 @@ public sealed partial class PVPManager : MonoSingletonAuto<PVPManager>, IGameFlo
 
     public void SelectMatch1v1(string friendlyID) => selectedMatch1v1 = friendlyID;
 
-    /// <summary>The one that the player has chosen to play.</summary>
+    /// <summary>The match that the player has chosen to play.</summary>
     public PVPMatchDefinition? SelectedMatch1v1() => GetPVPMatchDefinition(selectedMatch1v1);
 
-    /// <summary>The match that is searched for or played, or whose result is shown.</summary>
+    /// <summary>The match that is being searched for or played, or whose result is shown.</summary>
     public PVPMatch? SessionMatch() => sessionMatch;
 
     public void EndPVPSession() => sessionMatch = null;
 
-    /// <summary>Tells developers something, in place of what came under the same number before.</summary>
+    /// <summary>Tells developers something, replacing the previous text with the same number.</summary>
     public void AddDebugString(int id, string text) => debugStrings[id] = text;
 
-    /// <summary>Keeps the session that the lobby has prepared to play in.</summary>
+    /// <summary>Keeps the session that the lobby has prepared.</summary>
     public void RegisterGamePlaySession(GameSession? session) => gamePlayGameSession = session;
 
     public GameSession? GamePlayGameSession() => gamePlayGameSession;

@@ -1,10 +1,10 @@
-/// <summary>Knows the figures that mirror others, and passes what a character reports on to all who listen.</summary>
+/// <summary>Knows the replicas that mirror characters, and passes a character's reports on to all listeners.</summary>
 public sealed class ReplicaManager : MonoSingletonAuto<ReplicaManager>, IReplicator, IGameFlow, IGameSession
 {
     readonly Dictionary<ReplicaKey, List<IPVPReplica>> replicaMap = [];
     readonly List<IReplicator> replicationInterfaces = [];
 
-    /// <summary>Answers its place among the replicas of that key.</summary>
+    /// <summary>Returns its index among the replicas with that key.</summary>
     public int RegisterReplica(ReplicaKey replicaKey, IPVPReplica iReplica)
     {
         if (!replicaMap.TryGetValue(replicaKey, out var replicas))

@@ -9,7 +9,7 @@ public sealed class MetaPurchaseManager : MonoSingletonAuto<MetaPurchaseManager>
 
     public PurchaseItem? GetPurchaseItem(string uid) => metaPurchaseItems.FindLast(item => item.id == uid);
 
-    /// <summary>None when nothing grants the card.</summary>
+    /// <summary>Null if nothing grants the card.</summary>
     public List<PurchaseItem>? GetPurchaseItemsByCardID(string friendlyID) =>
         metaPurchaseItems.FindAll(item => item.items.Contains(friendlyID)) is { Count: > 0 } found ? found : null;
 

@@ -8,7 +8,7 @@ public sealed class PurchaseItem
     public string id = "";
     public string[] items = []; // the cards that it grants
     public string[] costs = []; // each a commodity, a colon and an amount; the first is its price
-    public string context = ""; // tells apart items that grant the same card
+    public string context = ""; // distinguishes items that grant the same card
     public string[] visibilityCriteria = [];
     public bool discountWeapon;
     public string cardIcon = "";

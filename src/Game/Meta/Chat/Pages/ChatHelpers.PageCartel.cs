@@ -1,6 +1,6 @@
 public static partial class ChatHelpers
 {
-    /// <summary>What the members of the player's cartel write to each other; without a cartel, the way to one.</summary>
+    /// <summary>The chat of the player's cartel; without a cartel, the way to one.</summary>
     public sealed class PageCartel : SubPageBase
     {
         public UIElement? uiElementJoined;

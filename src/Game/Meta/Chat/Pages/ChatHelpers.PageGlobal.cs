@@ -1,6 +1,6 @@
 public static partial class ChatHelpers
 {
-    /// <summary>The room in which all players of the server meet. It asks for news only while it is looked at.</summary>
+    /// <summary>The room in which all players of the server meet. Checks for news only while it is shown.</summary>
     public sealed class PageGlobal : SubPageBase
     {
         public XUIChatMessageWindow? messageWindow;

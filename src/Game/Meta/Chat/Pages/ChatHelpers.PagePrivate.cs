@@ -1,6 +1,6 @@
 public static partial class ChatHelpers
 {
-    /// <summary>The player's private rooms, or the lines of one of them; or that he wants no private messages.</summary>
+    /// <summary>The player's private rooms, or one room's lines, or a note that he wants no messages.</summary>
     public sealed class PagePrivate : SubPageBase
     {
         public UIElement? uiElementRooms;
@@ -80,7 +80,7 @@ public static partial class ChatHelpers
                 Manager.PurgeInvalidRooms(all.Rooms);
         }
 
-        /// <param name="chatRoom">None for the list.</param>
+        /// <param name="chatRoom">Null for the list.</param>
         void ShowMessages(MetaPrivateChatRoom? chatRoom)
         {
             activeChatRoom = chatRoom;
@@ -100,7 +100,7 @@ public static partial class ChatHelpers
             ShowView();
         }
 
-        /// <summary>A reply may be late, and belong to a room that the player has left.</summary>
+        /// <summary>A late reply may belong to a room that the player has left.</summary>
         bool ShowNews(MetaPrivateChatRoom room)
         {
             if (!this.Alive() || room != activeChatRoom)

@@ -1,8 +1,8 @@
 public static partial class ChatHelpers
 {
     /// <summary>
-    /// The lines of one chat, the newest at the bottom, and the line in which the player writes his own. It follows new lines
-    /// unless he has scrolled up to read older ones: those then stay where they are.
+    /// The lines of one chat, the newest at the bottom, and the line in which the player writes. Follows new lines
+    /// unless he has scrolled up to older ones, which then stay where they are.
     /// </summary>
     public sealed class XUIChatMessageWindow : XUIWidget
     {
@@ -22,13 +22,13 @@ public static partial class ChatHelpers
         bool forceScrollToLatestOnNewContent;
         bool follows = true;
         float listHeight;
-        UIElement? anchor; // a line that was there before the list has changed, and where it was
+        UIElement? anchor; // a line from before the list changed, and where it was
         float anchorTop;
 
-        /// <summary>Nobody has written yet; a notice doesn't count.</summary>
+        /// <summary>Whether nobody has written yet; notices don't count.</summary>
         bool IsEmpty => messagePanels.TrueForAll(static line => line.metaID == null);
 
-        /// <summary>Where its top is while it shows the bottom of the list.</summary>
+        /// <summary>The list's top when its bottom is in view.</summary>
         float Bottom => Math.Min(0, uiScrollViewer!.RenderSize.Height - uiStackPanel!.RenderSize.Height);
 
         public void Bind(Action<string> send, Func<MetaConsts, int> maxMessageLength, MetaChatMessage? notice = null)
@@ -40,16 +40,16 @@ public static partial class ChatHelpers
             uiElementEmpty.SetShown(false);
         }
 
-        /// <summary>Lets the player write, with some words to begin with.</summary>
+        /// <summary>Lets the player write, starting with these words.</summary>
         public void StartNewMessage(string messageTemplate) => entry?.Edit(messageTemplate);
 
-        /// <summary>The player's line has reached the server, and is to be seen as soon as it comes back.</summary>
+        /// <summary>Scrolls to the player's line as soon as it comes back from the server.</summary>
         public void ScrollToNext() => forceScrollToLatestOnNewContent = true;
 
-        /// <summary>What is half written was meant for somebody else.</summary>
+        /// <summary>Clears a half-written line, which was meant for somebody else.</summary>
         public void DropDraft() => entry?.Clear();
 
-        /// <summary>The player's line was declined: he gets it back.</summary>
+        /// <summary>Gives the player back a line that was declined.</summary>
         public void Restore(string text) => entry?.Restore(text);
 
         public void RemoveAllMessages()
@@ -59,7 +59,7 @@ public static partial class ChatHelpers
             (follows, anchor) = (true, null);
         }
 
-        /// <summary>Shows a whole chat in place of what was there.</summary>
+        /// <summary>Replaces everything by a whole chat.</summary>
         public void PopulateWithMessages(MetaChatCache chat)
         {
             RemoveAllMessages();
@@ -68,7 +68,7 @@ public static partial class ChatHelpers
             AppendWithMessages(chat.messages);
         }
 
-        /// <summary>Shows what the last reply has changed, and answers whether it has brought anything.</summary>
+        /// <summary>Shows what the last reply has changed; true if it has brought anything.</summary>
         public bool UpdateWithMessages(MetaChatCache chat)
         {
             chat.delMessages.ForEach(message => RemoveMessage(message.InternalID));
@@ -111,7 +111,7 @@ public static partial class ChatHelpers
         void Scroll()
         {
             if (!uiStackPanel!.IsMeasureValid || !uiStackPanel.IsArrangeValid)
-                return; // what has changed isn't laid out yet
+                return; // the changes aren't laid out yet
             var place = uiScrollViewer!.GetTargetPosition().Y;
             if (follows && uiStackPanel.RenderSize.Height != listHeight)
                 ScrollTo(place = Bottom);
@@ -133,7 +133,7 @@ public static partial class ChatHelpers
 
         XUIChatMessageText? Find(MetaID? internalID) => messagePanels.Find(line => line.metaID == internalID);
 
-        /// <summary>Whether any of them is to be seen; those that already are stay as they are.</summary>
+        /// <summary>Adds the lines that aren't there yet; true if there were any to show.</summary>
         public bool AppendWithMessages(List<MetaChatMessage> messages)
         {
             var hasNew = false;

@@ -1,6 +1,6 @@
 /// <summary>
-/// Makes a button the line in which the player writes to others. Enter sends it, and so does a button beside it; a click
-/// anywhere else leaves it as a draft.
+/// Turns a button into the line in which the player writes to others. Enter or a button beside it sends the line; a
+/// click anywhere else keeps it as a draft.
 /// </summary>
 sealed class ChatEntryLine
 {
@@ -21,7 +21,7 @@ sealed class ChatEntryLine
         sendButton?.SetEventHandler(_ => Post()); // the click has closed the keyboard already
     }
 
-    /// <param name="start">In place of the draft.</param>
+    /// <param name="start">Replaces the draft.</param>
     public void Edit(string? start = null)
     {
         if (ChatHelpers.TellIfBanned())

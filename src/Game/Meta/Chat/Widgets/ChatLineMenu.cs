@@ -2,8 +2,8 @@ using static ModalDialog_GenericConfirmation;
 using static TextManager;
 
 /// <summary>
-/// What the player can do about a line and its sender. It stays with that line, whose place on the screen may show another
-/// by the time he has chosen.
+/// What the player can do about a line and its sender. The menu keeps its line, since the row on the screen may show
+/// another by the time he has chosen.
 /// </summary>
 /// <param name="place">Where it opens, as <see cref="ModalDialog_PopupMenu.Show"/> has it.</param>
 sealed class ChatLineMenu(
@@ -18,7 +18,7 @@ sealed class ChatLineMenu(
     readonly MetaID sender = message.FetchProfileID();
     readonly string senderName = ChatHelpers.NameOrNone(message.FetchName());
 
-    /// <summary>Not for a line of his own, or of the game's makers.</summary>
+    /// <summary>False for the player's own lines, and those of the game's makers.</summary>
     public static bool IsFor(MetaChatMessage message) =>
         message.MsgType != MetaChatType.AdminChat && !ChatHelpers.IsOwn(message);
 

@@ -1,4 +1,4 @@
-/// <summary>Lists the players whom the player has muted, and lets him hear them again.</summary>
+/// <summary>Lists the players whom the player has muted, and lets him unmute them.</summary>
 public sealed class ModalDialog_ChatMutes : OverlayDialog<ModalDialogPrefabBase.DialogBasePayload>
 {
     public UIStackPanel? uiStackPanelList;

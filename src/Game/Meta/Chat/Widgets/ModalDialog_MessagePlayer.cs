@@ -7,8 +7,8 @@ public sealed class ModalDialog_MessagePlayer : OverlayDialog<ModalDialog_Messag
 
     ChatEntryLine? line;
 
-    /// <summary>Tells the player why, if he may not write to anybody.</summary>
-    /// <param name="sendAction">Gets what he has written, and says whether it has been delivered. If not, he gets it back.</param>
+    /// <summary>If the player may not write to anybody, tells him why instead.</summary>
+    /// <param name="sendAction">Gets the text, and says if it was delivered. If not, the player gets it back.</param>
     public static void Show(Action<string, Action<bool>> sendAction)
     {
         if (ChatPMManager.GetIsOptedOut())

@@ -1,4 +1,4 @@
-/// <summary>A small menu at the height of what opened it. Choosing something runs once the menu is gone.</summary>
+/// <summary>A small menu level with whatever opened it. The chosen action runs once the menu is gone.</summary>
 public sealed class ModalDialog_PopupMenu : OverlayDialog<ModalDialog_PopupMenu.Payload>
 {
     public UIElement? uiCanvasItem; // the menu on its canvas
@@ -7,7 +7,7 @@ public sealed class ModalDialog_PopupMenu : OverlayDialog<ModalDialog_PopupMenu.
 
     bool placed;
 
-    /// <summary>Without options nothing opens; those beyond the menu's buttons are left out.</summary>
+    /// <summary>Opens nothing if there are no options, and leaves out those beyond the menu's buttons.</summary>
     /// <param name="targetPosition">In the space above the UI roots, as <see cref="UIUtility.CalculateRenderRect2"/> has it.</param>
     /// <param name="optionList">Ready texts, not keys.</param>
     public static void Show(

@@ -30,7 +30,7 @@ public sealed partial class XUIChatMessageText : XUIWidget
     public ColourSet colourPosative = new();
     public ColourSet colourAdmin = new();
 
-    static readonly Colour noColour = default; // none came with the text
+    static readonly Colour noColour = default; // the text sets none
 
     ChatHelpers.XUIChatMessageWindow? parentObject;
     MetaChatMessage chatMessage = new();
@@ -40,12 +40,12 @@ public sealed partial class XUIChatMessageText : XUIWidget
 
     public MetaID? metaID => chatMessage.InternalID;
 
-    /// <summary>The earliest there is for a notice, which belongs to no time.</summary>
+    /// <summary>A notice has no time, and so gets the earliest possible.</summary>
     public DateTime postTime => chatMessage.TimeStamp?.Time ?? default;
 
     bool IsAdminChat => chatMessage.MsgType == MetaChatType.AdminChat;
 
-    /// <summary>Puts a line into a window's list; none for a kind that isn't shown.</summary>
+    /// <summary>Puts a line into a window's list; null for a kind that isn't shown.</summary>
     public static XUIChatMessageText? Create(
         ChatHelpers.XUIChatMessageWindow window,
         UIStackPanel stackPanel,
@@ -121,7 +121,7 @@ public sealed partial class XUIChatMessageText : XUIWidget
 
         shownText = text;
 
-        // Neither line reads tags in what players have typed; only those who make the game may use them.
+        // Neither text block reads tags in what players have typed; only the game's makers may use tags.
         uiTextBlockName?.Text = isNews ? $"{name} {text}" : name;
         var mayHaveTags = IsAdminChat || chatMessage.IsUlvarMember;
         uiTextBlockMessage?.RichTextFormat = mayHaveTags;
@@ -136,8 +136,8 @@ public sealed partial class XUIChatMessageText : XUIWidget
     }
 
     /// <summary>
-    /// So much of a word that the line may end behind it, or an address or a sentence in Thai would run out of the chat. Left
-    /// out are scripts whose letters join each other, and those that break anywhere.
+    /// A stretch of a word after which the line may break; otherwise a web address or a sentence in Thai would run out
+    /// of the chat. Leaves out scripts with joined letters, and those that break anywhere.
     /// </summary>
     [GeneratedRegex(@"(?:[!-~¡-ԯก-๛가-힣-[\p{M}]]\p{M}*){20}(?=[!-~¡-ԯก-๛가-힣-[\p{M}]])")]
     private static partial Regex LongWord();
@@ -161,7 +161,7 @@ public sealed partial class XUIChatMessageText : XUIWidget
         uiTextBlockMessage.SetColour(set.text);
     }
 
-    /// <summary>One that its sender is proud of.</summary>
+    /// <summary>Shows a card that the sender is proud of.</summary>
     void ShowCard(string? friendlyID)
     {
         uiElementMiniCardParent.SetPresent(!string.IsNullOrEmpty(friendlyID));

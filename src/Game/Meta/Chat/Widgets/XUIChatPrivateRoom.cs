@@ -1,4 +1,4 @@
-/// <summary>A private room in the list of them: with whom, what was written last, and whether that is new.</summary>
+/// <summary>A row in the list of private rooms: who is in it, the latest line, and whether that is new.</summary>
 public sealed class XUIChatPrivateRoom : XUIWidget
 {
     const int SecondsBetweenTimes = 10;

@@ -16,7 +16,7 @@ public static partial class InboxHelpers
             Text(part).Replace("<CARTELNAME>", UITextBlock.EscapeTags(Message.CartelName));
     }
 
-    /// <summary>The player may join, invited or because he has asked.</summary>
+    /// <summary>The player may join, because he was invited or has asked.</summary>
     sealed class MessagePanelCartelOffer(string texts) : CartelPanel(texts)
     {
         public override void Update() => ShowTimes();

@@ -1,11 +1,11 @@
 using static MetaMessageType;
 
-/// <summary>The pages of the inbox, and what stands on them.</summary>
+/// <summary>The pages of the inbox, and their contents.</summary>
 public static partial class InboxHelpers
 {
-    const int FirstValue = 4; // among a post's texts: what comes before them names the post's own texts
+    const int FirstValue = 4; // index into a post's texts; those before it name the post's own texts
 
-    /// <summary>Posts of other kinds are settled without the player.</summary>
+    /// <summary>False for the kinds that are settled without the player.</summary>
     public static bool IsShown(MetaMessage post) => PanelFor(post) != null;
 
     public static MessagePanelBase? PanelFor(MetaMessage post) =>
@@ -78,7 +78,7 @@ public static partial class InboxHelpers
             View.uiTextBlockTimeExpires.ShowText("");
         }
 
-        /// <summary>A post that names its own texts.</summary>
+        /// <summary>For a post that names its own texts.</summary>
         protected void ShowOwnTexts()
         {
             View.uiTextBlockTitle?.Text = TextManager.Msg(Message.Text(0));
@@ -97,7 +97,7 @@ public static partial class InboxHelpers
             button.OnClick(action);
         }
 
-        /// <summary>Sends a request about the post. Unless that fails, the row goes when all is done.</summary>
+        /// <summary>Sends a request about the post. If it succeeds, removes the row at the end.</summary>
         protected void Send(
             Func<IEnumerable<MetaID>, Action<RequestHandle>, RequestHandle> request,
             Action<Action>? onSuccess = null

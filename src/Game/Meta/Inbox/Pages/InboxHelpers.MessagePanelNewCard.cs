@@ -2,7 +2,7 @@ using static MenuMode_Helpers;
 
 public static partial class InboxHelpers
 {
-    /// <summary>A present to collect, perhaps only from some time on.</summary>
+    /// <summary>A present to collect, perhaps only from a certain time on.</summary>
     sealed class MessagePanelNewCard : MessagePanelBase
     {
         const float CardHeight = 112;

@@ -31,7 +31,7 @@ public static partial class InboxHelpers
             ClearMessages();
         }
 
-        /// <summary>Takes away the row of a post that is done with.</summary>
+        /// <summary>Removes the row of a post that is done with.</summary>
         public void RemoveMessage(XUIInboxItem panel)
         {
             if (!messagePanels.Remove(panel))

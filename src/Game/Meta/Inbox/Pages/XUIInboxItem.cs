@@ -27,7 +27,7 @@ public sealed class XUIInboxItem : XUIWidget
 
     protected override void OnFrame() => Tick();
 
-    /// <summary>Its times change with the seconds.</summary>
+    /// <summary>Updates the times in the post every second.</summary>
     void Tick()
     {
         var second = ProfileManager.Instance.GetServerTime().Ticks / TimeSpan.TicksPerSecond;

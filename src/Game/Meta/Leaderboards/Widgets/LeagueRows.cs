@@ -32,7 +32,7 @@ public sealed class XUIPanelLeagueItem : XUIWidget
     }
 }
 
-/// <summary>Marks on the ladder where trophies go down to when a season ends.</summary>
+/// <summary>Marks the number of trophies on the ladder to which players drop when a season ends.</summary>
 public sealed class XUIPanelLeagueResetItem : XUIWidget
 {
     public UITextBlock? uiTextBlockTrophies;

@@ -50,7 +50,7 @@ public sealed class ModalDialog_League : OverlayDialog<ModalDialog_League.Payloa
         base.OnFrame();
         if (focusOnLeaguePanel is not { RenderSize.Height: > 0 } row || uiScrollViewerLeagues == null)
             return;
-        focusOnLeaguePanel = null; // it has its place now
+        focusOnLeaguePanel = null; // it is in place now
         var below = uiScrollViewerLeagues.ViewportSize.Height * ShareAboveFocus;
         uiScrollViewerLeagues.SetTargetPosition(new Vector3(0, below - row.RenderOffset.Y, 0), immediate: true);
     }

@@ -36,7 +36,7 @@ public sealed class XUIPanelLeaderboardEntryItem : XUIWidget
 
     public MetaLBSlot? SlotData { get; private set; }
 
-    /// <summary>Some play before they have a name.</summary>
+    /// <summary>Players may not have a name yet.</summary>
     public static string NameOf(MetaLBSlot entry, Category category) =>
         category == Category.Cartel ? entry.CartelName
         : entry.Name is { text: [_, ..] } name ? name

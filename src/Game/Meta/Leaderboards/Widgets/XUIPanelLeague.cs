@@ -1,7 +1,7 @@
 using System.Collections;
 
 /// <summary>
-/// The main menu's tile for the player's league, with its chest: he sees what it will pay, and collects it after the month.
+/// The main menu's tile for the player's league. Its chest shows what it will pay, and opens after the month.
 /// </summary>
 public sealed class XUIPanelLeague : XUIWidget
 {
@@ -9,7 +9,7 @@ public sealed class XUIPanelLeague : XUIWidget
     const int NotShown = -1;
 
     public XUIButtonHelper? buttonLeague;
-    public XUIButtonHelper? buttonLeagueCrate; // lies on the first
+    public XUIButtonHelper? buttonLeagueCrate; // lies on top of the first
     public UIElement? uiElementLeagueActive;
     public UIElement? uiElementLeagueActiveDetails;
     public UIBorder? uiImageLeagueBackground;
@@ -27,7 +27,7 @@ public sealed class XUIPanelLeague : XUIWidget
     int cardsVersion = NotShown;
     long secondsShown;
 
-    /// <summary>Until the month ends, and with it the league's season.</summary>
+    /// <summary>Until the end of the month, and so of the league's season.</summary>
     static TimeSpan TimeLeft => WallClock.UtcNow.Date.AddDays(1 - WallClock.UtcNow.Day).AddMonths(1) - WallClock.UtcNow;
 
     public void Populate()
@@ -62,7 +62,7 @@ public sealed class XUIPanelLeague : XUIWidget
 
     protected override void OnFrame()
     {
-        // While its scene loads, nothing may leave that for a stage of its own.
+        // While the scene is loading, the chest's stage must stay in it.
         if (cardsVersion != ProfileManager.CardsVersion && MenuController.CurrentScreen<MenuMode_MainMenu>() != null)
             Populate();
         ShowTimeLeft();

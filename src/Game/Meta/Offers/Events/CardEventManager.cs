@@ -20,7 +20,7 @@ public sealed class CardEventManager : MonoSingletonAuto<CardEventManager>
     /// <summary>The running event of each group that has one.</summary>
     public List<EventDetails> ScheduledEventItems() => calendar.Running(Now);
 
-    /// <summary>None unless that event is running.</summary>
+    /// <summary>Null unless that event is running.</summary>
     public EventDetails? GetEventItem(string? id) =>
         ScheduledEventItems().Find(running => running.eventItem.friendlyID == id);
 

@@ -10,7 +10,7 @@ public sealed class CardEventScheduleItem
     public int durationMinutes;
     public string groupName = "";
 
-    /// <summary>None if there is no such day or hour.</summary>
+    /// <summary>Null if there is no such day or hour.</summary>
     public ServerTime? StartDate() =>
         startTime is >= 0 and < 24
         && DateTime.TryParseExact(startDate, "yyyy-M-d", CultureInfo.InvariantCulture, default, out var day)

@@ -7,7 +7,7 @@ public sealed partial class GachaManager
     {
         public readonly string name;
         public readonly List<CommodityItem> commodities;
-        public readonly OrderedDictionary<CardRarity, int> cardRarities = []; // only those of which there are any
+        public readonly OrderedDictionary<CardRarity, int> cardRarities = []; // only the rarities that occur
         public readonly int totalCards;
 
         public GachaItem(SSGachaInfo row)
@@ -27,10 +27,10 @@ public sealed partial class GachaManager
         static int CountOf(CardRarity rarity, int[]? counts) =>
             counts?.ElementAtOrDefault(rarity - CardRarity.Common) ?? 0;
 
-        /// <summary>An amount of a commodity that lies between two bounds.</summary>
+        /// <summary>An amount of a commodity, between two bounds.</summary>
         public sealed record CommodityItem(string type, long min, long max)
         {
-            /// <summary>None for a text that is neither "type:amount" nor "type:[least-most]".</summary>
+            /// <summary>Null if the text is neither "type:amount" nor "type:[least-most]".</summary>
             public static CommodityItem? Build(string? data)
             {
                 if (!CommodityText.TrySplit(data, out var type, out var amount))

@@ -1,4 +1,4 @@
-/// <summary>Knows what each kind of chest can hold, for previews; it is the server that opens them.</summary>
+/// <summary>Knows what each kind of chest can hold, for previews; the server opens the chests.</summary>
 public sealed partial class GachaManager : MonoSingletonAuto<GachaManager>
 {
     readonly Dictionary<string, GachaItem> gachas = [];
@@ -19,14 +19,14 @@ public sealed partial class GachaManager : MonoSingletonAuto<GachaManager>
         }
     }
 
-    /// <summary>A row of the file. What is counted by rarity begins with the common cards.</summary>
+    /// <summary>A row of the file. Lists by rarity begin with the common cards.</summary>
     public sealed class SSGachaInfo
     {
         public string? name;
         public string[]? commodities; // such as "commodityCash:250" or "commodityCash:[100-200]"
         public int[]? nFixed; // cards of each rarity
         public int nRandom; // further cards, of any rarity
-        public float[]? random; // the weights of the rarities, for those
+        public float[]? random; // the weights of the rarities, for the random cards
         public int[]? dups; // further copies, of each rarity
     }
 }

@@ -71,7 +71,7 @@ sealed record OfferColourScheme(Colour[] Elements, OfferColourScheme.Lettering T
         ),
     };
 
-    /// <summary>None for an unknown name, which leaves a layout in its own colours.</summary>
+    /// <summary>Null for an unknown name, which leaves a layout in its own colours.</summary>
     public static OfferColourScheme? Named(string? name) => schemes.GetValueOrDefault(name ?? "Orange");
 
     public void Paint(UIRoot root)

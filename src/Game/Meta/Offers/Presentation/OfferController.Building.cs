@@ -1,11 +1,11 @@
 using System.Collections;
 using Ulvar;
 
-// From the name of a layout to a presentation that stands.
+// Builds the presentation from the name of its layout.
 public partial class OfferController
 {
     /// <summary>Builds an offer's layout as a child of an element, and fills it.</summary>
-    /// <param name="onPopulated">Called in any case; it gets no controller if there is no layout to show.</param>
+    /// <param name="onPopulated">Always called; gets null if there is no layout to show.</param>
     public static void CreateDynamicUI(
         ControllerType type,
         ItemData offerItemData,
@@ -45,7 +45,7 @@ public partial class OfferController
         }
     }
 
-    /// <summary>Switches a new layout on, a frame later, and puts the offer's chest into it. Fails if it is gone by then.</summary>
+    /// <summary>Switches on a new layout a frame later, with the offer's chest. Fails if the layout is gone.</summary>
     public static Promise<SceneObject> Prepare(SceneObject layout, ItemData offer) =>
         WaitForActivationToComplete(layout).Then(_ => Furnish(layout, offer));
 
@@ -61,7 +61,7 @@ public partial class OfferController
             (element as UIRoot)?.Layer = owner.SceneObject.Layer;
             element.SetShown(false);
             owner.AddChild(element);
-            // The loader holds the layout's assets, and so has to last just as long.
+            // The loader holds the layout's assets, so it has to live as long as the layout.
             host.Transform.SetParent(layout.Transform, keepWorldPose: false);
         }
         return Promise<SceneObject>.Resolved(layout);
@@ -78,8 +78,8 @@ public partial class OfferController
             : Promise<SceneObject>.Resolved(layout);
     }
 
-    /// <summary>Promises an object for when some work is done, if it is still there then.</summary>
-    /// <param name="work">None to wait for one frame.</param>
+    /// <summary>Promises an object once some work is done, if the object is still there then.</summary>
+    /// <param name="work">Null to wait for one frame.</param>
     static Promise<SceneObject> After(IEnumerator? work, SceneObject go)
     {
         var promise = new Promise<SceneObject>();

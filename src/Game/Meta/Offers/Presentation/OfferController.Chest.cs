@@ -13,7 +13,7 @@ public partial class OfferController
 
     string ChestRange => type == ControllerType.Fullscreen ? "FullScreen" : "Idle";
 
-    /// <summary>Promises <paramref name="go"/> for when the chest stands below the parent, or has turned out missing.</summary>
+    /// <summary>Promises <paramref name="go"/> once the chest stands below the parent, or is found missing.</summary>
     public static Promise<SceneObject> LoadChestModel(
         SceneObject go,
         OfferController controller,
@@ -70,7 +70,7 @@ public partial class OfferController
             positionerChest?.GetBelow<TimelineController>(includeInactive: true)?.PlayRange(ChestRange);
     }
 
-    /// <summary>Panels stand side by side: their cameras take turns above and below, so that none sees its neighbour's goods.</summary>
+    /// <summary>Puts neighbouring cameras alternately above and below, so that none sees the other's goods.</summary>
     void StandApart()
     {
         if (viewport == null)

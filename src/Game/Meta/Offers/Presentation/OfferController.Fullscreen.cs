@@ -26,14 +26,14 @@ public partial class OfferController
         DisplayReward();
     }
 
-    /// <summary>None for any other reward.</summary>
+    /// <summary>Null for any other reward.</summary>
     protected static WeaponCardDefinition? WeaponOf(string? reward) =>
         CardDefinitionManager.Instance.CardDefinition(new FriendlyIDData(reward).cardID) as WeaponCardDefinition;
 
     protected string? DialogText(int line) =>
         data?.FullscreenText(line) is { } key ? TextManager.Msg("TX_OFFER_Dialog_" + key) : null;
 
-    /// <summary>Without a text, the grid that holds the line gives up its room.</summary>
+    /// <summary>Without a text, the grid that holds the line takes no room.</summary>
     protected void ShowParagraph(int line, string? text)
     {
         (textBlocks[line]?.Parent as UIGrid).SetPresent(!string.IsNullOrEmpty(text));

@@ -12,8 +12,8 @@ public partial class OfferController
         public string? meta;
         public bool hasEndTime;
         public bool purchased;
-        public bool dismissed; // by the back key, which is no answer
-        public string? declineText; // for whom declining means something else than usual
+        public bool dismissed; // by the back key, which doesn't count as an answer
+        public string? declineText; // for hosts where declining has another meaning
         public DateTime endTime; // on the server's clock
         public string[] rewards;
 
@@ -40,7 +40,7 @@ public partial class OfferController
             Offer,
         }
 
-        /// <summary>Leaves out the cards of regions that the player has yet to reach.</summary>
+        /// <summary>Leaves out the cards of regions that the player hasn't reached.</summary>
         public static string[] WithinReach(IEnumerable<string> rewards) =>
             [
                 .. rewards.Where(static reward =>
@@ -55,7 +55,7 @@ public partial class OfferController
             return [.. rewards.Where(reward => !owned.Contains(CardOf(reward)))];
         }
 
-        /// <summary>What a chest may hold, for instance.</summary>
+        /// <summary>Examples of what a chest may hold.</summary>
         public string[] ExampleRewards() => WithinReach(Property("er")?.Split(';') ?? []);
 
         public string? ChestType() =>
@@ -67,10 +67,10 @@ public partial class OfferController
                 var chest => chest,
             };
 
-        /// <summary>For how long it can be bought, once it has been made.</summary>
+        /// <summary>How long it can be bought, once it has been made.</summary>
         public int AvailabilityHours() => Number("av") ?? MetaConstsManager.metaConsts.dynamicOfferAvailabilityHours;
 
-        /// <summary>For how long no other of its kind is made.</summary>
+        /// <summary>How long no other offer of its kind is made.</summary>
         public int ExpiryHours() => Number("ex") ?? MetaConstsManager.metaConsts.dynamicOfferRepeatHours;
 
         public bool HideOfferTimeout() => Number("hot") is not (null or 0);
@@ -108,10 +108,10 @@ public partial class OfferController
 
         public string? OfferSkin() => Skin(ControllerType.Offer);
 
-        /// <summary>Whether somebody presents it on the story board.</summary>
+        /// <summary>Whether a character presents it on the story board.</summary>
         public bool IsStoryBoardOffer() => OfferCharacterSkin() != null;
 
-        /// <summary>What that person says, in the player's language.</summary>
+        /// <summary>What that character says, in the player's language.</summary>
         public string? OfferText() => Property("ot") is { } text ? TextManager.Msg("TX_OFFER_Offer_" + text) : null;
 
         public string? OfferCharacterSkin() => Property("sk");
@@ -137,7 +137,7 @@ public partial class OfferController
         string? Property(string key) =>
             MenuMode_Helpers.GetCommaSeparatedProperty(meta, key) is { Length: > 0 } value ? value : null;
 
-        /// <summary>None without the key; 0 if its value is no number.</summary>
+        /// <summary>Null without the key; 0 if its value isn't a number.</summary>
         int? Number(string key) =>
             Property(key) is not { } text ? null
             : int.TryParse(text, CultureInfo.InvariantCulture, out var number) ? number

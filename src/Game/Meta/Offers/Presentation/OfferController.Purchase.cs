@@ -26,7 +26,7 @@ public partial class OfferController
         Close();
     }
 
-    /// <summary>For the story board, which goes on by itself when the offer closes.</summary>
+    /// <summary>For the story board, which continues by itself when the offer closes.</summary>
     public void OnClickPurchase(UIControl? control, Action? close)
     {
         closeDelegate = close;
@@ -55,7 +55,7 @@ public partial class OfferController
         }
     }
 
-    /// <summary>Has the player wait for the server, and goes on if that agrees. Else he is told why, and the offer closes.</summary>
+    /// <summary>Waits for the server, and continues if it agrees. If not, tells the player why and closes.</summary>
     void Ask(Func<Action<RequestHandle>, RequestHandle> send, Action agreed) =>
         UIHelper.AskServer(
             send,
@@ -75,7 +75,7 @@ public partial class OfferController
             DynamicOfferManager.Instance.RemoveActiveOffer(offer.metaType, expireRefresh: false);
     }
 
-    // Parsing would take a number for a chest too, and an empty place can't be opened.
+    // Enum.Parse would also accept a number, and an empty place can't be opened.
     static ChestType ChestOf(ItemData offer) =>
         offer.ChestType() is { } name and not nameof(ChestType.Empty) && Enum.IsDefined(typeof(ChestType), name)
             ? Enum.Parse<ChestType>(name)

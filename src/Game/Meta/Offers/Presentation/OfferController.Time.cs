@@ -1,19 +1,19 @@
-// What changes while an offer is shown: whose turn it is among the rewards, the time left, and whether it still holds.
+// What changes while an offer is shown: the current reward, the time left, and whether the offer is still valid.
 public partial class OfferController
 {
     int rewardIndex;
-    int rewardsInTurn; // none where they don't take turns
+    int rewardsInTurn; // 0 if they don't take turns
     float? cycleTimeout;
     int cardsVersion = -1;
     UITextBlock? uiTextBlockEndTime;
     bool runsOut;
     long secondsShown;
 
-    /// <summary>None if the player has them all.</summary>
+    /// <summary>Null if the player has them all.</summary>
     protected string? CurrentReward =>
         data?.Rewards() is [_, ..] rewards ? rewards[rewardIndex % rewards.Length] : null;
 
-    /// <summary>A new reward would make a list stutter as it scrolls, and is wasted beside the picture.</summary>
+    /// <summary>A new reward would make a list stutter while it scrolls, and is wasted off the screen.</summary>
     bool IsViewBusy =>
         SceneObject.GetAbove<UIScrollViewer>() is { Moving: true }
         || viewport?.ViewCameras?.Exists(static camera => camera is { Viewport: { XMin: <= 1, XMax: >= 0 } }) == false;

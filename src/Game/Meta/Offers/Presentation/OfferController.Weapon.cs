@@ -2,17 +2,17 @@
 public partial class OfferController
 {
     const float DegreesPerUnitDragged = 360f / 1000;
-    const float SpinKeptPerSecond = 0.0018f; // nine tenths in each of sixty frames
-    const float RockingPace = 90; // degrees of its phase a second
+    const float SpinKeptPerSecond = 0.0018f; // nine tenths per frame, at sixty frames a second
+    const float RockingPace = 90; // degrees of phase a second
     const float RockingSpeed = 14.4f; // degrees a second, at most
-    const float UsualDistance = 1.6f; // metres, for a model that doesn't say from where it is seen
+    const float UsualDistance = 1.6f; // metres, for a model without a camera marker
 
-    readonly Dictionary<string, WeaponAsset?> assets = []; // none while it is loading
+    readonly Dictionary<string, WeaponAsset?> assets = []; // null while loading
     string? wantedWeapon;
     SceneObject? weaponModel;
     SceneObject? weaponEffect;
     UIControl? dragControl;
-    float? draggedTo; // none while it is not held
+    float? draggedTo; // null while the weapon isn't held
     float dragInertia; // degrees a second
     float rockAngle;
 
@@ -31,7 +31,7 @@ public partial class OfferController
             InstanceAssetAtPositioner(loaded);
     }
 
-    /// <summary>Gives a model a parent that turns about the point which its marker looks at, and stands as far off.</summary>
+    /// <summary>Gives a model a parent that turns about the point its marker looks at, at the same distance.</summary>
     static SceneObject Mount(SceneObject model, Transform eye)
     {
         Centre(model.Transform);

@@ -1,8 +1,8 @@
 using Ulvar;
 
 /// <summary>
-/// Presents one offer in a layout that has come from the server. It finds its elements by the names that the layout binds
-/// them under, and does without those that are missing.
+/// Presents one offer in a layout from the server. Finds its elements by the names that the layout binds them to, and
+/// does without missing ones.
 /// </summary>
 public partial class OfferController : ScriptComponent
 {
@@ -37,7 +37,7 @@ public partial class OfferController : ScriptComponent
         Offer, // on the story board
     }
 
-    // A host's buttons have its handlers, which it needs again after the offer.
+    // A host's buttons have the host's handlers, which it needs again after the offer.
     XUIButtonHelper? OwnCancel => buttonCancel?.Transform.IsBelow(Transform) == true ? buttonCancel : null;
 
     XUIPurchaseButton? OwnPurchase => buttonPurchase?.Transform.IsBelow(Transform) == true ? buttonPurchase : null;
@@ -85,7 +85,7 @@ public partial class OfferController : ScriptComponent
         dragControl?.Root?.RemoveTouchEventsForElement(dragControl, OnClick, OnRelease, OnRelease, OnDrag);
     }
 
-    /// <summary>Hides a line for which the offer names no text.</summary>
+    /// <summary>Hides a line if the offer names no text for it.</summary>
     protected static void ShowLine(UITextBlock? line, string keyPrefix, string? keySuffix)
     {
         line.SetShown(keySuffix != null);
@@ -96,7 +96,7 @@ public partial class OfferController : ScriptComponent
     protected static T? Find<T>(Component? within, string name)
         where T : Component => Helper.FindInChildren<T>(within?.SceneObject, name);
 
-    /// <summary>An empty large card, at a place of the layout; none if there is no such place.</summary>
+    /// <summary>Adds an empty large card at a place in the layout; null if there is no such place.</summary>
     protected static XUIFullScreenCard? NewCard(SceneObject? place) =>
         Put(MenuController.uiPrefabs?.prefabFullScreenCard, place)?.Get<XUIFullScreenCard>();
 
@@ -115,14 +115,14 @@ public partial class OfferController : ScriptComponent
     {
         for (var line = 1; line <= Lines; line++)
             ShowLine(textBlocks[line], "TX_OFFER_Panel_", data.PanelText(line));
-        textBlocks[3]?.Parent?.Parent.SetShown(data.PanelText(3) != null); // it is a tag, on a plate of its own
+        textBlocks[3]?.Parent?.Parent.SetShown(data.PanelText(3) != null); // this line is a tag on its own plate
         StandApart();
         DisplayReward();
     }
 
     protected virtual void PopulateButton(ItemData data)
     {
-        // The image is given the name: a sprite that is an asset is shared with whoever else shows it.
+        // Sets the sprite's name on the image, since a sprite asset is shared with whoever else shows it.
         if (Bound<UIImage>("CHEST") is { } chest)
         {
             if (chest is { Type: UIImage.ImageType.Sprite, Sprite: { } sprite })
@@ -132,7 +132,7 @@ public partial class OfferController : ScriptComponent
         ShowLine(textBlocks[1], "TX_OFFER_Button_", data.ButtonText());
     }
 
-    /// <summary>Shows the reward whose turn it is.</summary>
+    /// <summary>Shows the current reward.</summary>
     protected virtual void DisplayReward() { }
 
     protected override void OnFrame()
@@ -147,7 +147,7 @@ public partial class OfferController : ScriptComponent
         TurnWeapon();
     }
 
-    // Not when it is switched off: hosts do that to a layout that is filled already, and show it again.
+    // Not when switched off: hosts switch off a layout that is already filled, and show it again.
     protected override void OnDestroyed()
     {
         RemoveButtonHandlers();
@@ -163,7 +163,7 @@ public partial class OfferController : ScriptComponent
 
     void Bind()
     {
-        // Below a host that is switched off, they have not announced themselves yet.
+        // Below a host that is switched off, bindings haven't announced themselves yet.
         SceneObject.GetAllBelow<UIBinding>(includeInactive: true).ForEach(static names => names.RegisterBinding());
         if (type == ControllerType.Offer && DeviceSettings.GetHardware().iosDevice == Hardware.iDevice.iPhoneX)
             SceneObject.GetBelow<UIGrid>()?.Margin = new RectOffset(0, NotchWidth, 0, 0);

@@ -1,4 +1,4 @@
-/// <summary>For those who write offers: lists, one after the other, all that the server has of one kind.</summary>
+/// <summary>For authors of offers: shows all that the server has of one kind, one after the other.</summary>
 public sealed class OfferControllerDebug : OfferController
 {
     const float SecondsForEach = 2;

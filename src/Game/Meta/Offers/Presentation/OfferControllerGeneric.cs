@@ -1,4 +1,4 @@
-/// <summary>Shows the reward whose turn it is: a weapon as a model with its name, anything else as a large card.</summary>
+/// <summary>Shows the current reward: a weapon as a model with its name, anything else as a large card.</summary>
 public class OfferControllerGeneric : OfferController
 {
     WeaponCardDefinition? weaponDefinition;

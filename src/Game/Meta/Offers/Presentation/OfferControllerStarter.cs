@@ -1,4 +1,4 @@
-/// <summary>Presents a set of weapons, with a picture of how many they are and a text that stays beside the first.</summary>
+/// <summary>Presents a set of weapons, with a picture of their number, and a text beside the first.</summary>
 public sealed class OfferControllerStarter : OfferControllerGeneric
 {
     public override void Populate(ItemData data, Action? onPurchase, bool forcedPopup)

@@ -18,11 +18,11 @@ public sealed class PackContents
             commodities["commodityCards"] = (cards, cards);
     }
 
-    /// <summary>The cards that are promised to be better than common.</summary>
+    /// <summary>The cards that are guaranteed to be better than common.</summary>
     public IEnumerable<(string Name, string Amount)> Rarities =>
         rarities.Select(static cards => ($"{cards.Key}", $"x{cards.Value}"));
 
-    /// <summary>By their names without the prefix; the number of all cards is among them, as "Cards".</summary>
+    /// <summary>Named without their prefix; includes the number of all cards, as "Cards".</summary>
     public IEnumerable<(string Name, string Amount)> Commodities =>
         from commodity in commodities
         let range = commodity.Value
@@ -32,7 +32,7 @@ public sealed class PackContents
             range.Least == range.Most ? $"{range.Least}" : $"{range.Least} - {range.Most}"
         );
 
-    /// <returns>How many cards it holds.</returns>
+    /// <returns>The number of cards in the chest.</returns>
     int Add(GachaManager.GachaItem chest)
     {
         foreach (var (type, least, most) in chest.commodities)

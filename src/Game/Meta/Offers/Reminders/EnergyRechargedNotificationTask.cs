@@ -1,4 +1,4 @@
-/// <summary>Tells the player, while he is away, that each of his energies is full again.</summary>
+/// <summary>Tells the player, while he is away, when each kind of energy is full again.</summary>
 public sealed class EnergyRechargedNotificationTask : UlvarNotificationTask
 {
     readonly Dictionary<string, string> payload = new() { ["CO"] = "Energy_Recovered" };

@@ -1,4 +1,4 @@
-/// <summary>Reminds a player who has stayed away for some days of the game.</summary>
+/// <summary>Reminds the player of the game after he has stayed away for some days.</summary>
 public sealed class NotPlayedRecentlyNotificationTask : UlvarNotificationTask
 {
     readonly Dictionary<string, string> payload = new() { ["CO"] = "COMEBACK_NotRecentlyPlayed" };

@@ -3,7 +3,7 @@ public sealed class NetPeerManager : MonoSingletonAuto<NetPeerManager>
 {
     readonly List<UlvarNetPeer> peers = [];
 
-    /// <param name="key">Games find each other only with the same one.</param>
+    /// <param name="key">Games find each other only if they use the same key.</param>
     /// <param name="id">0 for one of the two games, and 1 for the other.</param>
     public UlvarNetPeer CreatePeer(string key, int id, INetPeer owner)
     {

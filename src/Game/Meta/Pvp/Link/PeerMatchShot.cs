@@ -1,4 +1,4 @@
-/// <summary>Tells over a direct link of a shot.</summary>
+/// <summary>Reports a shot over a direct link.</summary>
 public sealed class PeerMatchShot
 {
     public PeerMatchShot() { }
@@ -12,7 +12,7 @@ public sealed class PeerMatchShot
     public int Data { get; set; }
     public byte Type { get; set; }
 
-    /// <summary>The same as the server would record it.</summary>
+    /// <summary>The shot as the server would record it.</summary>
     /// <exception cref="FormatException">Its time is no number.</exception>
     /// <exception cref="OverflowException">Its time lies outside the calendar.</exception>
     public MetaPvPShot PVPShot() =>

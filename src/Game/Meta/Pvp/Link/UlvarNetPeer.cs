@@ -4,8 +4,8 @@ using LiteNetLib;
 using LiteNetLib.Utils;
 
 /// <summary>
-/// One end of a direct link between two games in the same network. It calls for the other end until that answers, and then
-/// carries what the owners of both have to say.
+/// One end of a direct link between two games in the same network. Calls the other end until it answers, and then
+/// carries what both owners have to send.
 /// </summary>
 public sealed class UlvarNetPeer : INetEventListener, IDisposable
 {
@@ -67,7 +67,7 @@ public sealed class UlvarNetPeer : INetEventListener, IDisposable
             request.Reject();
     }
 
-    /// <summary>A broadcast asks whether this end is there; what comes to it alone says that the other one is.</summary>
+    /// <summary>A broadcast asks whether this end is there; a direct message says that the other end is.</summary>
     public void OnNetworkReceiveUnconnected(
         IPEndPoint remoteEndPoint,
         NetPacketReader reader,

@@ -18,7 +18,7 @@ public sealed partial class MenuMode_PvP_1v1_Lobby
             MenuController.TransitionToPreviousMode
         );
 
-    /// <summary>Waits until the data of a match's region is there; it may have failed to load all the same.</summary>
+    /// <summary>Waits until the data of a match's region has loaded, or has failed to load.</summary>
     static IEnumerator LoadRegionOf(PVPMatchDefinition match)
     {
         if (MissionManager.Instance.RegionDataLoaded(match.missionRegion))
@@ -28,7 +28,7 @@ public sealed partial class MenuMode_PvP_1v1_Lobby
         loading.AckResponse();
     }
 
-    /// <summary>Leads from the shelf to the match, once its place can be shown.</summary>
+    /// <summary>Leads from the shelf to the match, once its location can be shown.</summary>
     void GoToMatch()
     {
         if (Tutorial.GetActiveTutorialID() == AfterFirstMatch)

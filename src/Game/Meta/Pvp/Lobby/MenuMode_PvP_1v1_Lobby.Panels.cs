@@ -135,7 +135,7 @@ public sealed partial class MenuMode_PvP_1v1_Lobby
         MainButton.EnableButton();
     }
 
-    /// <summary>Who one of the two is.</summary>
+    /// <summary>The block of one of the two players.</summary>
     sealed class XUICharacterPvP : XUICharacter
     {
         public override void Bind(UIElement? ui)

@@ -7,7 +7,7 @@ public sealed partial class MenuMode_PvP_1v1_Lobby
     const float SecondsPerChest = 0.5f;
 
     static readonly HashSet<long> preMatchPopulatedChestSlots = [];
-    static float chestIndexAtFront; // between two of them while the ring turns
+    static float chestIndexAtFront; // between two chests while the ring turns
 
     AssetRef? locationBkgndImageAsset;
     Texture? locationBkgndInitialTexture;
@@ -47,7 +47,7 @@ public sealed partial class MenuMode_PvP_1v1_Lobby
         preMatchPopulatedChestSlots.UnionWith(ChestCards().Keys);
     }
 
-    /// <summary>Chests that the last match has brought come in with a flourish, once.</summary>
+    /// <summary>Chests from the last match come in with a flourish, once.</summary>
     void ShowShelf(bool shown)
     {
         elements.uiElementChests.SetShown(shown);
@@ -94,7 +94,7 @@ public sealed partial class MenuMode_PvP_1v1_Lobby
         Tween.Value(owner, chestIndexAtFront, slotIndex, seconds, PositionChestAtFront);
     }
 
-    /// <summary>Nothing is seen of the globe behind the picture of the place, once that has faded in.</summary>
+    /// <summary>The picture of the location hides the globe once it has faded in.</summary>
     void TurnGlobe()
     {
         var isCovered =
@@ -103,7 +103,7 @@ public sealed partial class MenuMode_PvP_1v1_Lobby
         elements.transformEarth.LocalEulerAngles -= Vector3.UnitY * Time.Delta;
     }
 
-    /// <summary>After a duel the picture is of where it was fought; the next may be elsewhere.</summary>
+    /// <summary>After a duel, the picture shows where it was fought; the next duel may be elsewhere.</summary>
     void ShowLocation()
     {
         if (interfaceMode == Results)

@@ -17,7 +17,7 @@ public sealed partial class MenuMode_PvP_1v1_Lobby
     DateTime searchStartTime;
     int? secondsToBotShown;
     DateTime lobbyClosedTime;
-    bool lobbyClosed; // full, or about to start: there is no way out of it any more
+    bool lobbyClosed; // full, or about to start: the player can't leave any more
     bool matchStarted;
     bool countdownTimerStarted;
 
@@ -118,7 +118,7 @@ public sealed partial class MenuMode_PvP_1v1_Lobby
             TellOfFailure(then: null);
     }
 
-    /// <summary>Whoever opened the lobby has left it before the match.</summary>
+    /// <summary>For when the player who opened the lobby has left it before the match.</summary>
     void SearchAgain()
     {
         Duels.EndPVPSession();
@@ -179,7 +179,7 @@ public sealed partial class MenuMode_PvP_1v1_Lobby
         sign.Angle = Time.Now % turnSeconds / turnSeconds * 360;
     }
 
-    /// <summary>So that friends who search at the same time know how long they have to find each other.</summary>
+    /// <summary>Friends who search at the same time see how long they have to find each other.</summary>
     void ShowTimeToBot()
     {
         var left = Duels.SessionMatch()?.pvpSearch.BotTime?.SpanToServer;
@@ -239,7 +239,7 @@ public sealed partial class MenuMode_PvP_1v1_Lobby
         yield return match.LeaveMatch();
     }
 
-    /// <param name="range">Of the panel's timeline; none to hide it.</param>
+    /// <param name="range">The part of the panel's timeline to play; null to hide the panel.</param>
     void ShowVS(string? range)
     {
         countdownTimerStarted = false;

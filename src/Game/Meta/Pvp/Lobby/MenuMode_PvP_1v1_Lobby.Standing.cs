@@ -28,7 +28,7 @@ public sealed partial class MenuMode_PvP_1v1_Lobby
 
     static long Trophies => LeagueManager.GetPlayerLeagueTrophyCount();
 
-    /// <summary>Without what the end of the league's season has taken since, as that is no part of the match.</summary>
+    /// <summary>Without what the league season's end has taken since, which isn't part of the match.</summary>
     static long TrophiesBefore
     {
         get
@@ -147,7 +147,7 @@ public sealed partial class MenuMode_PvP_1v1_Lobby
         elements.uiTextBlockStandingPlayerTrophies.Text = TrophyText(Trophies, Trophies - TrophiesBefore);
     }
 
-    /// <summary>How he stands after the match is a guess from what the player could win and lose.</summary>
+    /// <summary>The opponent's standing after the match is estimated from what the player could win and lose.</summary>
     void ShowStanding_Opponent(MetaPvPProfile opponent, bool postMatch)
     {
         var outcome = postMatch ? OutcomeOfMatch : Outcome.Drawn;
@@ -180,7 +180,7 @@ public sealed partial class MenuMode_PvP_1v1_Lobby
         );
     }
 
-    /// <summary>The trophies that a duel can bring and cost. Buffs that depend on luck make a range of it.</summary>
+    /// <summary>The trophies that a duel can bring and cost. Buffs that depend on luck make it a range.</summary>
     readonly record struct TrophyBonuses(
         int win,
         int winWeapon,
@@ -197,7 +197,7 @@ public sealed partial class MenuMode_PvP_1v1_Lobby
     {
         public int WinLow => win + winWeapon + winPerkLow + winGearLow + winStreak;
 
-        /// <summary>What somebody else would win who has won so many duels in a row.</summary>
+        /// <summary>What somebody with this winning streak would win.</summary>
         public int WinAfter(int streak) => WinLow - winStreak + ForStreak(streak);
 
         public int WinHigh => win + winWeapon + winPerkHigh + winGearHigh + winStreak;

@@ -3,8 +3,8 @@ using static MenuMode_PvP_1v1_Lobby.InterfaceMode;
 using MenuModes = MenuController.MenuModes;
 
 /// <summary>
-/// Where duels begin and end. It shows in turn the chests that they earned, the match on offer with what is at stake, the
-/// search, the opponent, and the result.
+/// The screen where duels begin and end. It shows in turn the chests that the player has won, the match on offer with
+/// its stakes, the search, the opponent, and the result.
 /// </summary>
 public sealed partial class MenuMode_PvP_1v1_Lobby : MenuMode<UIElementCollection_PvP_1v1_Lobby>
 {
@@ -12,7 +12,7 @@ public sealed partial class MenuMode_PvP_1v1_Lobby : MenuMode<UIElementCollectio
 
     const string AfterFirstMatch = "pvpPostMatch1";
 
-    /// <summary>The match on offer is a tutorial's, whatever the schedule says.</summary>
+    /// <summary>Whether the match on offer is a tutorial's, whatever the schedule says.</summary>
     public static bool inTutorialPVP;
 
     readonly Errands errands = new();
@@ -43,7 +43,7 @@ public sealed partial class MenuMode_PvP_1v1_Lobby : MenuMode<UIElementCollectio
         /// <summary>The match on offer has ended, and the next is awaited.</summary>
         ForcedExit = 8,
 
-        /// <summary>The search has failed, as a dialog says.</summary>
+        /// <summary>The search has failed; a dialog says so.</summary>
         Error = 9,
     }
 
@@ -116,7 +116,7 @@ public sealed partial class MenuMode_PvP_1v1_Lobby : MenuMode<UIElementCollectio
     public override void Update(MenuController controller)
     {
         TurnGlobe();
-        // Each looks anew: what one of them changes, the next already shows.
+        // Each checks the mode again, so that it sees what the one before has changed.
         if (interfaceMode == Chests)
             PlaceChests();
         if (interfaceMode is Intro or Results)
@@ -190,7 +190,7 @@ public sealed partial class MenuMode_PvP_1v1_Lobby : MenuMode<UIElementCollectio
         MenuOverlay_Tutorial.Dismiss();
     }
 
-    /// <summary>After a match, and once a tutorial no longer chooses it, the schedule does.</summary>
+    /// <summary>After a match or a finished tutorial, the schedule chooses.</summary>
     static void ChooseMatch()
     {
         var tutorialIsOver = inTutorialPVP && !Tutorial.HasKey("pvpMatch");
@@ -201,7 +201,7 @@ public sealed partial class MenuMode_PvP_1v1_Lobby : MenuMode<UIElementCollectio
             Duels.SelectMatch1v1(match.friendlyID);
     }
 
-    /// <summary>A winner is left in peace.</summary>
+    /// <summary>Winners aren't shown an offer.</summary>
     static void MakeOffer()
     {
         if (OutcomeOfMatch == Outcome.Won)

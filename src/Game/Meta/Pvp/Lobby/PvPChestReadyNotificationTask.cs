@@ -1,4 +1,4 @@
-/// <summary>Tells the player, while he is away, that a duel's chest has opened its lock, or that one waits to be begun.</summary>
+/// <summary>Tells the absent player that a duel's chest has unlocked, or that another waits to be started.</summary>
 public sealed class PvPChestReadyNotificationTask : UlvarNotificationTask
 {
     const string Group = "PvPChest";

@@ -1,6 +1,6 @@
 using Table = System.Collections.Generic.Dictionary<string, object?>;
 
-// What a click on a chest leads to. Opening one is selling its card: the server pays in what it holds.
+// What a click on a chest leads to. Opening a chest means selling its card: the server pays out its contents.
 public sealed partial class XUIPvPChest
 {
     void OnClick(UIControl control)
@@ -38,7 +38,7 @@ public sealed partial class XUIPvPChest
         var isLocked = state == State.Locked;
         var remaining = isLocked ? TimeSpan.FromSeconds(cardDef!.levelUpTime) : GetUnlockTimeRemaining();
         if (!isLocked && remaining <= TimeSpan.Zero)
-            return; // its wait has ended before the player's eyes
+            return; // its wait has just ended
         var price = FormattableString.Invariant($"{Commodities.Gold}:{MetaConstsManager.TimeToHard(remaining)}");
         XUIPurchaseButton.CheckPurchaseIsValid(price, null, _ => Pay(), null, null);
 
@@ -89,7 +89,7 @@ public sealed partial class XUIPvPChest
         );
     }
 
-    /// <summary>The server's answer has brought a new record of it.</summary>
+    /// <summary>Takes the chest's new card from the server's answer.</summary>
     void TakeCardAgain(State newState)
     {
         card = ProfileManager.Instance.FindCard(card!.IID) ?? card;

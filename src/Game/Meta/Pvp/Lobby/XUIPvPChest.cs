@@ -4,14 +4,14 @@ using static MenuMode_Helpers;
 using static ModalDialog_CardReward;
 
 /// <summary>
-/// One place on the lobby's shelf, with the chest of a duel or without one. A click leads from its lock to what it holds.
+/// One place on the lobby's shelf, with or without a duel's chest. Clicks lead from the chest's lock to its contents.
 /// </summary>
 public sealed partial class XUIPvPChest : XUIWidget
 {
     const long Unknown = -1;
 
     public XUIButtonHelper? buttonAction;
-    public UIElement? uiElementEmpty; // of these four, the one for the state shows
+    public UIElement? uiElementEmpty; // of these four, only the one for the current state shows
     public UIElement? uiElementLocked;
     public UIElement? uiElementUnlocking;
     public UIElement? uiElementUnlocked;
@@ -44,7 +44,7 @@ public sealed partial class XUIPvPChest : XUIWidget
         Unlocked = 3,
     }
 
-    /// <param name="onTapActiveAdditional">Hears the place's index when its chest is clicked.</param>
+    /// <param name="onTapActiveAdditional">Gets the place's index when its chest is clicked.</param>
     public void Setup(
         int slotIndex,
         Transform? chestModelParent,
@@ -58,8 +58,8 @@ public sealed partial class XUIPvPChest : XUIWidget
         this.onTapActiveAdditional = onTapActiveAdditional;
     }
 
-    /// <param name="card">None for an empty place.</param>
-    /// <param name="showAsNew">The chest comes in with a flourish.</param>
+    /// <param name="card">Null for an empty place.</param>
+    /// <param name="showAsNew">Whether the chest comes in with a flourish.</param>
     public void Show(MetaCard? card, bool showAsNew)
     {
         CleanUp();
@@ -107,7 +107,7 @@ public sealed partial class XUIPvPChest : XUIWidget
 
     public TimeSpan GetUnlockTimeRemaining() => state == State.Unlocking ? card!.TimeTillUpgrade() : TimeSpan.Zero;
 
-    /// <summary>Puts the button over its model. It is the larger and nearer, the nearer the model is to the front.</summary>
+    /// <summary>Puts the button over its model, larger and further forward the nearer the model is.</summary>
     public void PositionAt3D(Camera? cameraUI, Camera? camera3D, Transform tf3D, float chestIndexAtFront)
     {
         const int chestsOnRing = 4;

@@ -16,7 +16,7 @@ public sealed partial class PVPMatch
 
     bool IsNearlyOver => SecondsToTimeOut is >= 0 and <= PulseTime;
 
-    /// <summary>For the player's display: what is left until the opponent is marked, and then the round's last seconds.</summary>
+    /// <summary>For the display: the time until the opponent is marked, then the round's last seconds.</summary>
     public (string Text, bool Pulses) MatchDisplayTime()
     {
         if (!MatchPlayModeActive)

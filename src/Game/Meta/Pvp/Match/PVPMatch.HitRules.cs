@@ -1,7 +1,7 @@
-// What the modes of a duel make of a hit.
+// How a duel's modes change a hit.
 public sealed partial class PVPMatch
 {
-    /// <summary>Armour counts only where the mode has it. Where only heads count, all else is armour.</summary>
+    /// <summary>Armour counts only in modes that have it. Where only heads count, everything else is armour.</summary>
     public RCHit ConditionRaycastHit(RCHit hit)
     {
         if (!PVPMatchDefinition.IsArmour)
@@ -11,7 +11,7 @@ public sealed partial class PVPMatch
         return hit;
     }
 
-    /// <summary>Changes a shot of the player's that is about to be fired.</summary>
+    /// <summary>Changes a shot that the player is about to fire.</summary>
     public AttackerWeaponPreFireEvent ConditionWeaponPreFireEvent(
         AttackerWeaponPreFireEvent shot,
         AIBrain shooter,

@@ -11,20 +11,20 @@ public sealed partial class PVPMatch
     bool matchCancelled;
     DateTime nextLobbyFlush;
 
-    /// <summary>The owner has begun to fill and start it.</summary>
+    /// <summary>Whether the owner has begun to fill and start the match.</summary>
     public bool MatchClosed { get; private set; }
 
-    /// <summary>The server knows it no more.</summary>
+    /// <summary>Whether the server no longer knows the match.</summary>
     public bool IsGone { get; private set; }
 
-    /// <summary>This machine opened the lobby: it runs the match's bots, starts the match and asks for further rounds.</summary>
+    /// <summary>Whether this machine opened the lobby. It then runs the bots, the start and each new round.</summary>
     public bool LobbyOwner { get; }
 
     public int EmptySlots => PVPMatchDefinition.NumPlayers - pvpSearch.Profiles.Count;
 
     public bool LobbyMatchStarted => pvpSearch.State == MetaPvPState.Playing;
 
-    /// <summary>How many watches and pushes wait for their answer.</summary>
+    /// <summary>The number of watches and pushes that wait for their answer.</summary>
     public int FlushRequestsInFlight { get; private set; }
 
     public void CloseMatch() => MatchClosed = true;
@@ -85,7 +85,7 @@ public sealed partial class PVPMatch
         }
     }
 
-    /// <summary>Waits for a request in the name of a caller who has to know only whether it went well.</summary>
+    /// <summary>Waits for a request, for a caller who only needs to know whether it went well.</summary>
     static RequestHandle Follow(string name, Func<RequestHandle> send, Action done)
     {
         var result = new RequestHandle(name);
@@ -129,7 +129,7 @@ public sealed partial class PVPMatch
         FlushRequestsInFlight--;
     }
 
-    /// <summary>Only the server's news tell: without any, it may be this player who has lost the connection.</summary>
+    /// <summary>Runs only on news from the server: without any, this player may be the one cut off.</summary>
     void UpdateKeepAlive()
     {
         foreach (var profile in pvpSearch.Profiles)

@@ -8,10 +8,10 @@ public sealed partial class PVPMatch
 
     bool TakesPlayers => !MatchClosed && !LobbyMatchStarted;
 
-    /// <summary>A developer doesn't want to wait for somebody to play against.</summary>
+    /// <summary>Whether a developer doesn't want to wait for an opponent.</summary>
     public bool DebugStartMatch() => debugStartMatch;
 
-    /// <summary>What developers can do to a match whose state they see.</summary>
+    /// <summary>Lets developers change a match by key.</summary>
     public void DoTestActions()
     {
         if (Input.KeyPressed(Key.F5))
@@ -97,7 +97,7 @@ public sealed partial class PVPMatch
             EnemyTagManager.Instance.TagEnemy(brain);
     }
 
-    /// <summary>Kills the other one.</summary>
+    /// <summary>Makes one player kill the other.</summary>
     void FireFor(int index)
     {
         if (pvpSearch.Profiles.Count != PVPMatchDefinition.NumPlayers)

@@ -25,8 +25,8 @@ public sealed partial class PVPMatch
     IEnumerator Push()
     {
         FlushRequestsInFlight++;
-        var isLastOfRound = matchRoundTimedOut; // if the time runs out meanwhile, another one follows at once
-        // All is taken before anything is sent, so that what happens meanwhile goes with the next push.
+        var isLastOfRound = matchRoundTimedOut; // if the time runs out during the push, another push follows at once
+        // Everything is taken before anything is sent, so that what happens meanwhile goes with the next push.
         var news = reports
             .Select(entry => (entry.Key, Report: entry.Value.Take(pvpSearch.Round, matchSyncTime)))
             .ToList();
@@ -71,7 +71,7 @@ public sealed partial class PVPMatch
         return RoundWinner(MatchRound) != null;
     }
 
-    /// <summary>Only a kill may take its time: the server must not lose it, and so answers a repeated request.</summary>
+    /// <summary>Only kills use the slower request, which the server answers even when it is repeated.</summary>
     static RequestHandle Send(string seat, string data, Vector2 look, MetaPvPShotRequest[] shots)
     {
         float[] rot = [look.Y, look.X];
@@ -117,7 +117,7 @@ public sealed partial class PVPMatch
         ShowWhoAims();
     }
 
-    /// <summary>Lets the player feel who has him in his scope.</summary>
+    /// <summary>Tells the player's figure who has him in his scope.</summary>
     void ShowWhoAims()
     {
         if (MyProfile is not { } me || ReplicaOf(me) is not { } ownReplica)

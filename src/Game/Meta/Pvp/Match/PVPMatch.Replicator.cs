@@ -1,10 +1,10 @@
 // Collects what this machine's player and bots do until the server is told of it.
 public sealed partial class PVPMatch : IReplicator
 {
-    readonly Dictionary<ReplicaKey, Report> reports = []; // of all for whom this machine speaks
+    readonly Dictionary<ReplicaKey, Report> reports = []; // of everybody for whom this machine speaks
     bool canReplicateShots;
 
-    /// <summary>Shots count from the start of a round's play to this player's first kill, or till the time is up.</summary>
+    /// <summary>Shots count from the start of play until this player's first kill, or until the time is up.</summary>
     public bool CanReplicateShots => canReplicateShots;
 
     public void ReplicateLook(ReplicaKey key, Vector2 ag) => ReportOf(key)?.Look = ag;
@@ -80,7 +80,7 @@ public sealed partial class PVPMatch : IReplicator
 
         public void ForgetScopeOver() => scopeOver = null;
 
-        /// <summary>Hands over what is new, and begins anew.</summary>
+        /// <summary>Hands over what is new, and starts again.</summary>
         public (PVPClientData2 Data, Vector2 Look, MetaPvPShotRequest[] Shots) Take(int round, DateTime? sync)
         {
             var data = new PVPClientData2();

@@ -1,23 +1,23 @@
 using System.Collections;
 using static EquippedBuff;
 
-// Who wins a round and the match, and what the server is told of their course.
+// Who wins a round and the match, and what the server is told about them.
 public sealed partial class PVPMatch
 {
     const int DeathsToLose = 2;
     const int Rounds = 3;
 
-    readonly Dictionary<int, ReplicaKey?> matchRoundWinners = []; // none for a round that was drawn
+    readonly Dictionary<int, ReplicaKey?> matchRoundWinners = []; // null for a drawn round
     int lossTrophies;
     bool matchRoundTimedOut;
 
     /// <summary>Counts from 1, while the server's round counts from 0.</summary>
     public int MatchRound { get; private set; } = 1;
 
-    /// <summary>The round that is shown; between two, the next.</summary>
+    /// <summary>The round that is shown; between two rounds, the next one.</summary>
     public int UIMatchRound => matchController.CurrentMode == matchMode_missionOutro ? pvpSearch.Round + 1 : MatchRound;
 
-    /// <summary>Each has won once.</summary>
+    /// <summary>Whether each player has won once.</summary>
     public bool FinalRound => pvpSearch.Profiles is [{ Deaths: 1 }, { Deaths: 1 }, ..];
 
     public bool MatchComplete =>
@@ -25,7 +25,7 @@ public sealed partial class PVPMatch
 
     public bool MatchDrawn => ByDeaths is [var first, var second, ..] && first.Deaths == second.Deaths;
 
-    /// <summary>Of a drawn match, the first in the record.</summary>
+    /// <summary>In a drawn match, the first player in the record.</summary>
     public MetaPvPProfile? MatchWinner => ByDeaths.FirstOrDefault();
 
     public bool MatchPlayModeActive => matchController.CurrentMode == matchMode_missionPlay;
@@ -39,7 +39,7 @@ public sealed partial class PVPMatch
 
     public bool CanTag() => MatchPlayModeActive;
 
-    /// <summary>None for a draw, and for a round that hasn't ended here.</summary>
+    /// <summary>Null for a draw, and for a round that hasn't ended here.</summary>
     public ReplicaKey? RoundWinner(int round) => matchRoundWinners.GetValueOrDefault(round);
 
     /// <summary>The shot with which the player here won his last round.</summary>
@@ -49,7 +49,7 @@ public sealed partial class PVPMatch
         return pvpSearch.Shots?.FindLast(shot => shot.Index == me && shot.Type == MetaPvPShotType.Kill);
     }
 
-    /// <summary>Whether that kill ends the match. The record counts a kill of another machine's already, but not ours.</summary>
+    /// <summary>Whether that kill ends the match. The record already counts other machines' kills, not ours.</summary>
     public bool IsCompletionShot(ReplicaKey shooter, ReplicaKey target)
     {
         if (FindProfile(target) is not { } victim)
@@ -58,10 +58,10 @@ public sealed partial class PVPMatch
         return Math.Max(kills, victim.Kills) >= DeathsToLose || pvpSearch.Round >= Rounds - 1;
     }
 
-    /// <summary>Asks the server for the next round. It does nothing if that is open already.</summary>
+    /// <summary>Asks the server for the next round; does nothing if that is already open.</summary>
     public RequestHandle RestartRound() => ProfileManager.Instance.RequestPvPMatchRestart(MatchKey);
 
-    /// <summary>Has the server bring back the player here, or a bot. The other player's game asks for him.</summary>
+    /// <summary>Makes the server bring back the player here, or a bot. The other player's game asks for him.</summary>
     public RequestHandle Respawn(ReplicaKey key)
     {
         var respawning = new RequestHandle("Respawn");
@@ -83,7 +83,7 @@ public sealed partial class PVPMatch
 
     public RequestHandle EndMatch() => ProfileManager.Instance.RequestPvPMatchEnd(MatchKey, BuildPVPMissionEndData());
 
-    /// <summary>The first kill decides, also when both have fired within one push.</summary>
+    /// <summary>The first kill decides, even if both have fired within one push.</summary>
     ReplicaKey? CheckRoundWinner(List<MetaPvPShot> shots) =>
         shots
             .Where(static shot => shot.Type == MetaPvPShotType.Kill)
@@ -109,10 +109,10 @@ public sealed partial class PVPMatch
         ScheduleNextMatchPush(UntilNextRound);
     }
 
-    /// <summary>The server knows how many rounds were played; who won them doesn't matter any more.</summary>
+    /// <summary>The server knows how many rounds were played; who won them no longer matters.</summary>
     void ResumeRounds() => MatchRound = pvpSearch.Round + 1;
 
-    /// <summary>Usually the next one. A game that was long behind other windows may have missed some.</summary>
+    /// <summary>Usually the next round, but a game that was in the background for long may have missed some.</summary>
     void GoToOpenRound()
     {
         while (++MatchRound <= pvpSearch.Round)
@@ -132,7 +132,7 @@ public sealed partial class PVPMatch
             PVPManager.DeleteSessionFile(); // nobody could come back to it
     }
 
-    /// <summary>What buffs add to the trophies of a loss; they take some away, too.</summary>
+    /// <summary>What buffs add to the trophies of a loss, or take away.</summary>
     int LossChange => lossTrophies - MetaConstsManager.metaConsts.pvpBaseLoseTrophies;
 
     MetaEndMissionData BuildPVPMissionEndData() =>

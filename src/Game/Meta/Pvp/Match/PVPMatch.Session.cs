@@ -8,7 +8,7 @@ public sealed partial class PVPMatch
         /// <summary>Only asks for the record.</summary>
         Watch,
 
-        /// <summary>Tells what this machine's player and bots do, too.</summary>
+        /// <summary>Also reports what this machine's player and bots do.</summary>
         Push,
     }
 
@@ -66,6 +66,6 @@ public sealed partial class PVPMatch
         matchMissionEnded = true;
     }
 
-    /// <summary>The game begins anew, so the match does nothing any more.</summary>
+    /// <summary>The game is restarting, so the match stops doing anything.</summary>
     public void OnNetworkErrorRestart() => gameFlowRestartRaised = true;
 }

@@ -11,20 +11,20 @@ public sealed partial class PVPMatch
     readonly Dictionary<ReplicaKey, int> spawnerMap = [];
     readonly Ulvar.Rand.RandClass spawnRandom = new(1);
     Dictionary<ReplicaKey, List<int>> spawnersOf = [];
-    Dictionary<ReplicaKey, List<int>> spawnersLeft = []; // until he has been at each of his
+    Dictionary<ReplicaKey, List<int>> spawnersLeft = []; // refilled once a player has used all of his
     float introCameraBlend;
 
-    /// <summary>Gives each player the places from which his rounds are to choose.</summary>
+    /// <summary>Gives each player the places for his rounds to choose from.</summary>
     public void OnScenarioDataLoaded(ScenarioInstance scenario)
     {
         spawnersOf = scenario.ScenarioData()?.ConditionForPVP(this) ?? [];
         spawnersLeft = spawnersOf.ToDictionary(static entry => entry.Key, static entry => entry.Value.ToList());
-        // One who comes back has missed the earlier choices, which the opponent's machine has made.
+        // A player who comes back has missed the earlier choices, which the opponent's machine has made.
         for (var round = 1; round < MatchRound; round++)
             PassPlacesOfRound();
     }
 
-    /// <summary>Puts him where both machines expect him.</summary>
+    /// <summary>Puts a player where both machines expect him.</summary>
     public void SpawnPlayer(ReplicaKey key, ScenarioInstance scenario)
     {
         if (FindProfile(key) is not { } profile || NextSpawner(profile) is not { } place)
@@ -37,7 +37,7 @@ public sealed partial class PVPMatch
     public bool CanSpawnDecoy(ReplicaKey key) =>
         FindProfile(key) is { } profile && !profile.IsMe() && profile.Buffs().DecoyTime() > 0;
 
-    /// <summary>Puts a figure like him at the nearest of his other places.</summary>
+    /// <summary>Puts a player's decoy at the nearest of his other places.</summary>
     public void TrySpawnDecoy(ReplicaKey key, ScenarioInstance scenario)
     {
         if (
@@ -47,17 +47,17 @@ public sealed partial class PVPMatch
         )
             return;
         spawnerMap[key] = place.markupPointID;
-        // He keeps the rifle that his own behaviour names.
+        // The decoy keeps the rifle that the place's own behaviour names.
         var armed = place.aiOverride.TrimStart('+');
         place.PushBinding([looks], key.metaID, key.botID, place.DebugTag(), $"PRESET:player_pvp_decoy {armed}");
         scenario.ForcePlayerSpawn(place.markupPointID, cutsceneRegisterPlayer: false, count: 1);
         place.PopBinding();
     }
 
-    /// <summary>The place at which he, or his decoy, was last put; none before that.</summary>
+    /// <summary>The place at which the player, or his decoy, was last put; null before that.</summary>
     public int? RegisteredSpawner(ReplicaKey key) => spawnerMap.TryGetValue(key, out var place) ? place : null;
 
-    /// <summary>Lets it look out from one of the player's own places, since the opponent's must not be given away.</summary>
+    /// <summary>Puts the camera at one of the player's own places, so as not to give away the opponent's.</summary>
     public void SpawnIntroCamera()
     {
         introCameraBlend = 0;
@@ -72,7 +72,7 @@ public sealed partial class PVPMatch
         dolly.SetPose(place.markUpPos + Vector3.UnitY * EyesOfTheCamera, Rotation.FromEulerAngles(place.markupRot));
     }
 
-    /// <summary>Closes in slowly.</summary>
+    /// <summary>Zooms in slowly.</summary>
     public void UpdateIntroCamera()
     {
         CameraManager
@@ -91,8 +91,8 @@ public sealed partial class PVPMatch
     void PassPlacesOfRound() => pvpSearch.Profiles.ForEach(profile => NextSpawner(profile));
 
     /// <summary>
-    /// Follows from what both machines know: his number in the record, and the places that he has left. None if the
-    /// scenario has no place for him.
+    /// Chooses by what both machines know: the player's number in the record, and the places that he has left. Null if
+    /// the scenario has no place for him.
     /// </summary>
     int? NextSpawner(MetaPvPProfile profile)
     {

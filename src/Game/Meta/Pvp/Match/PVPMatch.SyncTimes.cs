@@ -1,4 +1,4 @@
-// Moments on the server's clock at which both machines do the same.
+// Moments on the server's clock at which both machines do the same thing.
 public sealed partial class PVPMatch
 {
     public const string matchTime_IntroEnd = "mt_e";
@@ -16,10 +16,10 @@ public sealed partial class PVPMatch
 
     public void RegisterMatchSyncTime(string id, DateTime time) => matchSyncTimes[id] = time;
 
-    /// <summary>A moment that nobody has set is yet to come.</summary>
+    /// <summary>False for a moment that hasn't been set yet.</summary>
     public bool MatchSyncExpired(string id) => MatchSyncSpanToServer(id) <= TimeSpan.Zero;
 
-    /// <summary>How far ahead it lies; negative once it has passed.</summary>
+    /// <summary>The time until that moment; negative once it has passed.</summary>
     public TimeSpan MatchSyncSpanToServer(string id) =>
         matchSyncTimes.TryGetValue(id, out var time) ? time - ServerNow : TimeSpan.MaxValue;
 

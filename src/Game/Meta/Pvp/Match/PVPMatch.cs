@@ -21,7 +21,7 @@ public sealed partial class PVPMatch
     readonly Dictionary<ReplicaKey, string> clientNamesMap = []; // as they were first heard
 
     /// <param name="cost">The energy that was paid to enter.</param>
-    /// <param name="session">What was kept of a match that is resumed.</param>
+    /// <param name="session">What was stored of a match that is resumed.</param>
     public PVPMatch(PVPMatchDefinition definition, MetaPvPSearch search, int cost, PVPManager.SessionInfo? session)
     {
         PVPMatchDefinition = definition;
@@ -30,7 +30,7 @@ public sealed partial class PVPMatch
         matchResumed = session != null;
         costOnJoin = cost;
         MatchCreateTime = session == null ? ServerNow : new DateTime(session.t, DateTimeKind.Utc);
-        // Who opens a lobby is alone in it at first, and stays the first in the record.
+        // Whoever opens a lobby is alone in it at first, and stays first in the record.
         LobbyOwner = matchResumed ? search.Profiles is [var first, ..] && first.IsMe() : search.Profiles.Count == 1;
         if (matchResumed)
             ResumeRounds();
@@ -74,19 +74,19 @@ public sealed partial class PVPMatch
     public MetaPvPProfile? FindProfile(ReplicaKey key) =>
         FindProfileIndex(key) is >= 0 and var index ? pvpSearch.Profiles[index] : null;
 
-    /// <summary>-1 for somebody who takes no part.</summary>
+    /// <summary>-1 for somebody who isn't in the match.</summary>
     public int FindProfileIndex(ReplicaKey key) => pvpSearch.Profiles.FindIndex(profile => profile.ReplicaKey() == key);
 
-    /// <param name="replicaKey">None for the player on this machine.</param>
+    /// <param name="replicaKey">Null for the player on this machine.</param>
     public int GetTeam(ReplicaKey? replicaKey) =>
         (replicaKey == null ? MyProfile : FindProfile(replicaKey))?.Team ?? -1;
 
-    /// <summary>For the screen; an empty text for somebody who takes no part.</summary>
+    /// <summary>The name to show; empty for somebody who isn't in the match.</summary>
     public string ClientName(ReplicaKey replicaKey) => clientNamesMap.GetValueOrDefault(replicaKey, "");
 
     public string ClientName(MetaPvPProfile profile) => ClientName(profile.ReplicaKey());
 
-    /// <summary>Where he is to be seen; the origin if he isn't.</summary>
+    /// <summary>Where the participant can be seen; the origin if he can't.</summary>
     public Vector3 ProfilePosition(int index) =>
         index >= 0 && index < pvpSearch.Profiles.Count
             ? ReplicaManager.Instance.ReplicaGameObject(Profile(index).ReplicaKey())?.Transform.Position ?? default
@@ -94,7 +94,7 @@ public sealed partial class PVPMatch
 
     public string GameModeInfoText() => PVPMatchDefinition.ResolvedModeName();
 
-    /// <summary>Takes what the server has answered to whatever request.</summary>
+    /// <summary>Takes the match's record from the answer to any request.</summary>
     void OnLobbySearchUpdate(MetaPvPSearch? search)
     {
         if (search == null)

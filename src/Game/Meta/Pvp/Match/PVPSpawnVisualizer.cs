@@ -1,4 +1,4 @@
-/// <summary>Shows developers the line of fire between each two places of a duel's teams, red where something is in the way.</summary>
+/// <summary>Shows developers the lines of fire between the places of a duel's teams, red where blocked.</summary>
 public sealed class PVPSpawnVisualizer : ScriptComponent
 {
     const float Eyes = 1.6f; // metres above a place

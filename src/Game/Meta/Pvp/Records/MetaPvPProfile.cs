@@ -10,7 +10,7 @@ public enum MetaPvPProfileState
 /// <summary>One participant of a match. What he says of himself is read through <see cref="PVPExtensions"/>.</summary>
 public sealed class MetaPvPProfile
 {
-    public MetaID? PID; // none, or "0", for a bot
+    public MetaID? PID; // null, or "0", for a bot
     public ServerTime? Updated; // when the server last heard from him
     public string? Data; // his PVPClientData
     public string? Data2; // his latest PVPClientData2
@@ -40,7 +40,7 @@ public sealed class MetaPvPProfile
 
     internal PVPClientData2? ClientData2 => clientData2.Of(Data2, PVPClientData2.FromJson);
 
-    /// <summary>Reads a text again only when it has changed, since it is asked for in every frame.</summary>
+    /// <summary>Parses a text again only when it has changed, since it is read in every frame.</summary>
     struct Parsed<T>
         where T : class
     {

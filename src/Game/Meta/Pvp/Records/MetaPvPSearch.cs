@@ -24,7 +24,7 @@ public sealed class MetaPvPSearch
     public MetaPvPState State;
     public int Round; // counts from 0
     public ServerTime? StartTime; // of the round
-    public ServerTime? BotTime; // when the practice bot takes the free place; none if it won't
+    public ServerTime? BotTime; // when the practice bot takes the free place; null if it won't
     public List<MetaPvPProfile> Profiles = []; // shots and events name participants by their place here
     public List<MetaPvPShot>? Shots; // of the whole match; it only grows
 

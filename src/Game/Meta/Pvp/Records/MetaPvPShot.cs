@@ -3,7 +3,7 @@ public sealed class MetaPvPShot
 {
     public ServerTime? Time;
     public int Index; // the shooter's place in the record
-    public int Index2; // the place of the one he aimed at
+    public int Index2; // the target's place
     public int Data; // the bone in the lower half, the part of the body in the upper
     public MetaPvPShotType Type;
 

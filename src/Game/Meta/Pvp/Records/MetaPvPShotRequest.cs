@@ -13,7 +13,7 @@ public enum MetaPvPShotType
 public sealed class MetaPvPShotRequest
 {
     public string Time = ""; // on the server's clock, in milliseconds since 1970
-    public int Index; // the place in the record of the one he aimed at
+    public int Index; // the target's place in the record
     public int Data; // the bone in the lower half, the part of the body in the upper
     public MetaPvPShotType Type;
 
@@ -32,7 +32,7 @@ public sealed class MetaPvPShotRequest
             : throw new OverflowException($"No calendar has {milliseconds} milliseconds since 1970");
     }
 
-    /// <summary>What the server records of it.</summary>
-    /// <param name="shooter">His place in the record.</param>
+    /// <summary>The shot as the server records it.</summary>
+    /// <param name="shooter">The shooter's place in the record.</param>
     public MetaPvPShot Recorded(int shooter) => new(TimeOf(Time), shooter, Index, Data & 0xFFFF, Data >>> 16, Type);
 }

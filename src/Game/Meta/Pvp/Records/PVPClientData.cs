@@ -35,7 +35,7 @@ public sealed class PVPClientData
             buffs
         );
 
-    /// <summary>None for a text that makes no sense: it may come from anybody.</summary>
+    /// <summary>Null if the text makes no sense: it may come from anybody.</summary>
     public static PVPClientData? FromJson(string text)
     {
         try

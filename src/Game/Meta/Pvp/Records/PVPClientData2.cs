@@ -16,10 +16,10 @@ public sealed class PVPClientData2
     public List<float> sz = [];
 
     public bool ss; // his scope is zoomed
-    public int rs = NotTold; // whether he is to be seen
+    public int rs = NotTold; // whether he is visible
     public string st = ""; // when his first round's introduction began, in ticks of the server's clock
 
-    /// <summary>None for a text that makes no sense: it may come from anybody.</summary>
+    /// <summary>Null if the text makes no sense: it may come from anybody.</summary>
     public static PVPClientData2? FromJson(string text)
     {
         try

@@ -9,7 +9,7 @@ public static class PVPExtensions
 
     public static bool IsBot(this MetaPvPProfile prof) => prof.PID is not { Valid: true };
 
-    /// <summary>Whether he is the player of this game; the server can't ask.</summary>
+    /// <summary>Whether he is the player of this game; not for use on the server.</summary>
     public static bool IsMe(this MetaPvPProfile prof) =>
         !prof.IsBot() && prof.PID == ProfileManager.Instance.GetAnalID();
 

@@ -22,6 +22,6 @@ public sealed class PVPSessionBuffs(float d, float m, float t, float l, float h)
 
     public float HotCold() => h;
 
-    /// <summary>Whether they are numbers that can be reckoned with.</summary>
+    /// <summary>Whether the values are usable numbers.</summary>
     public bool Finite() => float.IsFinite(d + m + t + l + h) && MathF.Abs(d) < Longest;
 }

@@ -1,4 +1,4 @@
-/// <summary>Names one who takes part in a match: a player by his profile, or a bot by its number.</summary>
+/// <summary>Identifies somebody in a match: a player by his profile, a bot by its number.</summary>
 public sealed record ReplicaKey(MetaID? metaID, int botID)
 {
     public bool IsMe() => metaID is { Valid: true } && metaID == ProfileManager.Instance.GetAnalID();

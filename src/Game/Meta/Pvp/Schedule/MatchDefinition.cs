@@ -2,7 +2,7 @@
 public abstract class MatchDefinition
 {
     public string friendlyID = "";
-    public string matchModes = ""; // words that its kind looks for
+    public string matchModes = ""; // keywords that depend on the kind of match
     public string missionRegion = "";
     public string missionUID = "";
     public string missionStage = "";
@@ -26,9 +26,7 @@ public abstract class MatchDefinition
 
     public string ResolvedMapRegion() => TextManager.Msg($"TX_MISSION_{missionRegion}_Location");
 
-    /// <summary>
-    /// When the schedule last put it on offer. One that never was has been on offer since it was first asked.
-    /// </summary>
+    /// <summary>When the schedule last put it on offer; if it never did, when this was first asked.</summary>
     public ServerTime ResolvedScheduleStartTime() => start ??= new(WallClock.UtcNow);
 
     /// <summary>When that offer ends.</summary>
@@ -46,7 +44,7 @@ public abstract class MatchDefinition
     /// <summary>Whether a developer has put the match on offer, and that offer hasn't ended.</summary>
     internal bool IsPutOnOffer(DateTime now) => isPutOnOffer && now < end!.Time;
 
-    /// <summary>Screens ask for the match on offer in every frame, so times that stay make no new objects.</summary>
+    /// <summary>Screens ask for the match on offer in every frame, so unchanged times create no new objects.</summary>
     internal void SetOffer(DateTime until, TimeSpan length)
     {
         if (start != null && end?.Time == until)

@@ -10,7 +10,7 @@ public sealed class MatchSchedule
 
     public void AddMatchScheduleItems(IEnumerable<MatchScheduleItem> items)
     {
-        // Among the groups that have begun, the one that began first decides: no later one ever has a say.
+        // Of the groups that have begun, only the one that began first counts.
         var first = items
             .Where(HasStart)
             .GroupBy(static item => item.StartDate().Time)
@@ -38,7 +38,7 @@ public sealed class MatchSchedule
         return null;
     }
 
-    /// <summary>The one on offer, which is told from when until when.</summary>
+    /// <summary>The match on offer, which also learns the start and end of its offer.</summary>
     public MatchDefinition? ScheduledMatch(DateTime now)
     {
         if (GetMatchDefinition(ScheduledMatchOverride) is { } chosen && chosen.IsPutOnOffer(now))

@@ -16,7 +16,7 @@ public sealed class MatchScheduleManager : MonoSingletonAuto<MatchScheduleManage
     public MatchDefinition? GetMatchDefinition(string context, string friendlyID) =>
         GetMatchScheduleEntry(context)?.GetMatchDefinition(friendlyID);
 
-    /// <summary>Notes what a developer wants to play, and answers it.</summary>
+    /// <summary>Notes which match a developer wants to play, and returns it.</summary>
     public MatchDefinition? SetScheduledMatchOverride(string context, string friendlyID)
     {
         GetMatchScheduleEntry(context)?.SetScheduledMatchOverride(friendlyID);

@@ -15,9 +15,7 @@ public sealed class PVPMatchDefinition : MatchDefinition
 
     public bool IsBestOf3 => Has("BestOf3");
 
-    /// <summary>
-    /// With the map, all that the server knows of a duel: players meet who look for the same two numbers.
-    /// </summary>
+    /// <summary>With the map, all that the server knows of a duel; players meet if both numbers match.</summary>
     public byte MatchModes => (byte)((IsArmour ? 1 : 0) | (IsHeadshot ? 2 : 0) | (IsThermal ? 4 : 0));
 
     public byte MatchMap => MapOf(MissionManager.Instance.RegionIDs().IndexOf(missionRegion));
@@ -52,7 +50,7 @@ public sealed class PVPMatchDefinition : MatchDefinition
                 .Select(static mode => TextManager.Msg(mode.Item2))
         );
 
-    /// <param name="region">Its place in the campaign.</param>
+    /// <param name="region">The region's index in the campaign.</param>
     public static byte MapOf(int region)
     {
         const int mapsInARegion = 8;

@@ -1,9 +1,9 @@
 public sealed partial class AdManager
 {
     /// <summary>The advert for one kind of reward.</summary>
-    /// <param name="name">As the server knows it.</param>
+    /// <param name="name">Its name on the server.</param>
     /// <param name="commodity">The card on which the server counts its views.</param>
-    /// <param name="id">As the advert network knows it.</param>
+    /// <param name="id">Its name at the advert network.</param>
     public sealed class ZoneData(string name, string commodity, string id)
     {
         public string ID => id;
@@ -28,7 +28,7 @@ public sealed partial class AdManager
 
         public bool GetIsAdCached() => UlvarAdManager.IsVideoAvailable(Instance.GetGenericZoneID());
 
-        /// <returns>Whether it has begun.</returns>
+        /// <returns>Whether the advert has started.</returns>
         public bool Show()
         {
             UlvarAdManager.SetID($"{ProfileManager.Instance.InviteID()}:{name}");

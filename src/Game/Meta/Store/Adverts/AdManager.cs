@@ -36,7 +36,7 @@ public sealed partial class AdManager : MonoSingletonAuto<AdManager>
         MetaConstsManager.metaConsts is { enableVideoAd: true } consts
         && (consts.enableVideoAd_512 || !DeviceSettings.UseSmallMemoryModel);
 
-    /// <summary>None while adverts are switched off.</summary>
+    /// <summary>Null while adverts are switched off.</summary>
     public ZoneData? GetItem(Zone zone) => IsEnabled ? data.GetValueOrDefault(zone) : null;
 
     public bool GetHasItem(Zone zone) => GetItem(zone) != null;

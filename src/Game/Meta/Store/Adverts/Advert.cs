@@ -1,6 +1,6 @@
 /// <summary>An advert that pays a reward, and how often it may be watched. Game and server share it.</summary>
-/// <param name="Name">As requests have it.</param>
-/// <param name="Card">Makes new views, and notes how many are left of the day of its one stamp.</param>
+/// <param name="Name">As used in requests.</param>
+/// <param name="Card">Produces new views; its number says how many are left on the day of its time stamp.</param>
 public sealed record Advert(string Name, string Card)
 {
     public static readonly Advert DoubleMissionRewards = new("DoubleMissionRewards", "commodityT2XMsnRwd");
@@ -16,7 +16,7 @@ public sealed record Advert(string Name, string Card)
     public static long LeftToday(MetaCard card, DateTime now) =>
         card.TimeStamps is [var day] && day.Time == now.Date ? card.GenericI : ViewsADay;
 
-    /// <param name="ready">The views that he has: those that he was given, and those that the card has made.</param>
+    /// <param name="ready">The views that he has, whether granted or produced by the card.</param>
     public static AdManager.Result MayWatch(MetaCard card, float ready, DateTime now) =>
         ready < 1 ? AdManager.Result.Failure
         : LeftToday(card, now) < 1 ? AdManager.Result.QuantityBlocked

@@ -1,4 +1,4 @@
-/// <summary>The game's one door to adverts, whichever network they come from.</summary>
+/// <summary>The game's only way to adverts, whichever network they come from.</summary>
 public sealed class UlvarAdManager : MonoSingletonAuto<UlvarAdManager>
 {
     public const string ProviderName = "local";
@@ -6,7 +6,7 @@ public sealed class UlvarAdManager : MonoSingletonAuto<UlvarAdManager>
     static UlvarAdManager() =>
         Engine.Ended += static () => (OnVideoFinished, OnVideoFailed, OnInterstitialFinished) = (null, null, null);
 
-    /// <summary>With whether it was watched to its end.</summary>
+    /// <summary>Gets whether the video was watched to its end.</summary>
     public static Action<bool>? OnVideoFinished { get; set; }
 
     public static Action? OnVideoFailed { get; set; }

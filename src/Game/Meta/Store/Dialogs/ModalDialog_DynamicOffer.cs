@@ -9,7 +9,7 @@ public sealed class ModalDialog_DynamicOffer : OverlayDialog<ModalDialog_Dynamic
 
     static ModalDialog_DynamicOffer() => Engine.Ended += static () => dialog = null;
 
-    /// <summary>Also while its layout is loading.</summary>
+    /// <summary>True even while its layout is loading.</summary>
     public static bool IsOpen => dialog.Alive();
 
     /// <param name="onClose">Runs when the dialog is gone; at once if it can't be shown, or another offer is open.</param>

@@ -79,7 +79,7 @@ public sealed partial class ModalDialog_MissingEnergy
         );
         buttonAdvert?.PopulateForCommodity(Commodities.AdvertsSeen);
         uiTextBlockBuySinglePrompt?.Text = WithAmount("BuySingle_Prompt", 1);
-        // An advert that would only be refused must not take the place of the purchase.
+        // An advert that would be refused mustn't take the place of the purchase.
         var hasAdvert =
             AdManager.Instance.GetItem(Kind.Zone) is { } zone && zone.GetIsAdCached() && zone.GetCanView(out _);
         uiElementSectionAdvert.SetPresent(hasAdvert);

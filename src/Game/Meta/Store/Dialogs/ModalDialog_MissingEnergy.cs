@@ -167,7 +167,7 @@ public sealed partial class ModalDialog_MissingEnergy : OverlayDialog<ModalDialo
         analyticsActionList.Add($"Try {action}");
     }
 
-    /// <param name="action">None if it has failed.</param>
+    /// <param name="action">Null if it has failed.</param>
     void Finish(string? action)
     {
         suspendTimerEnergyCheck = false;

@@ -4,7 +4,7 @@ public sealed class ModalDialog_PurchaseResource : OverlayDialog<ModalDialog_Pur
     public UITextBlock? uiTextBlockPrompt;
     public XUIPurchaseButton? buttonPurchase;
 
-    // A place in each for every thing that is lacking.
+    // One element in each for every missing thing.
     public UIImage[] uiImageCommodityItem = [];
     public UITextBlock[] uiTextBlockCommodityItem = [];
 

@@ -4,12 +4,12 @@ public abstract class OverlayDialog<TPayload> : ModalDialog<TPayload>
 {
     bool HasClosed { get; set; } // it is destroyed only at the end of that frame
 
-    /// <summary>Not yet while it is being filled.</summary>
+    /// <summary>False while the dialog is being filled.</summary>
     protected bool IsShowing => SceneObject.ActiveInHierarchy;
 
     protected bool IsTopmost => uiRoot != null && uiRoot == UIRoot.GetTopActiveModalRoot();
 
-    /// <summary>The one that is open, or is being filled.</summary>
+    /// <summary>The dialog that is open, or is being filled.</summary>
     protected static T? Existing<T>()
         where T : OverlayDialog<TPayload> =>
         MenuController.Current?.SceneObject.GetBelow<T>(includeInactive: true) is { HasClosed: false } dialog

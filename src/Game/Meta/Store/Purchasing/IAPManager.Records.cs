@@ -81,7 +81,7 @@ public sealed partial class IAPManager
     {
         public bool Restored { get; init; }
 
-        /// <summary>It is bought once for ever, and the player had it before.</summary>
+        /// <summary>Whether this is a one-time purchase that the player already had.</summary>
         public bool Owned { get; init; }
 
         public string ProductId => Product.Id;

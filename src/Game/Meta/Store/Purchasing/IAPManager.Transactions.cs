@@ -7,7 +7,7 @@ public sealed partial class IAPManager
     bool isRestoringProducts;
     bool isRefreshingReceipt;
 
-    /// <summary>Goes with the next purchases, and comes back in their receipts.</summary>
+    /// <summary>Sent with the next purchases, and returned in their receipts.</summary>
     public static void SetDevPayload(string? payload) => Instance.devPayload = payload ?? "";
 
     /// <returns>Ok when the shop has begun to ask the player; the outcome comes later, as an event.</returns>
@@ -68,7 +68,7 @@ public sealed partial class IAPManager
         return Logged("", result);
     }
 
-    /// <summary>Both are empty where the receipt lacks either.</summary>
+    /// <summary>Both are empty if the receipt lacks either.</summary>
     public static void GetReceiptDataAndroid(ShopProduct? product, out string sig, out string msg)
     {
         var (signature, data) = ("", "");
@@ -85,7 +85,7 @@ public sealed partial class IAPManager
             record?[member]?.GetValue<string>() ?? throw new FormatException($"The receipt has no {member}");
     }
 
-    /// <summary>Has the shop report again all that the player owns. Nothing can be bought meanwhile.</summary>
+    /// <summary>Makes the shop report again all that the player owns. Nothing can be bought meanwhile.</summary>
     public static ErrorCodes StartRestoreApple(Action<bool>? finishedDel)
     {
         log.Info("StartRestoreApple");

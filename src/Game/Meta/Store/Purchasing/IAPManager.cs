@@ -19,7 +19,7 @@ public sealed partial class IAPManager : MonoSingletonAuto<IAPManager>, IShopLis
 
     public static bool InitialProductAddCompleted => IapItems.Count > 0;
 
-    /// <summary>No shop of a desktop forbids buying altogether.</summary>
+    /// <summary>Desktop shops never forbid buying altogether.</summary>
     public static bool CanPurchase => true;
 
     public static string StoreName => Instance.handlers == null ? "" : Instance.Shop.Name;
@@ -52,8 +52,8 @@ public sealed partial class IAPManager : MonoSingletonAuto<IAPManager>, IShopLis
         return item;
     }
 
-    /// <param name="addingDone">No more products will follow.</param>
-    /// <returns>False, with nothing changed, while earlier ones still wait.</returns>
+    /// <param name="addingDone">Whether no more products will follow.</param>
+    /// <returns>False, with nothing changed, while earlier products still wait.</returns>
     public static bool AddProducts(
         string[]? consumableIds,
         string[]? nonConsumableIds,
@@ -76,7 +76,7 @@ public sealed partial class IAPManager : MonoSingletonAuto<IAPManager>, IShopLis
             (ids ?? []).Select(id => new ProductDefinition(id, type));
     }
 
-    /// <summary>Opens the shop, once in a run, and goes on for as long as more products may be added.</summary>
+    /// <summary>Opens the shop, once in a run, and continues for as long as more products may be added.</summary>
     public static IEnumerator Init(Handlers handlers) => Instance.Run(handlers);
 
     public static ErrorCodes SetVirtualData(string pid, int quantity, int offerQuantity)
@@ -184,7 +184,7 @@ public sealed partial class IAPManager : MonoSingletonAuto<IAPManager>, IShopLis
         }
     }
 
-    /// <summary>Who hears of what happens at the shop.</summary>
+    /// <summary>Who is told of what happens at the shop.</summary>
     public sealed record Handlers(
         PurchaseEventDel? PurchaseEvent,
         PurchaseSuccessDel? InitSuccess = null,

@@ -15,11 +15,11 @@ public sealed partial class PurchaseManager
 
     public static PurchaseItem? GetNextPurchasedItem() => GetPurchasedItemsList()?[0];
 
-    /// <summary>The live list; none while it is empty.</summary>
+    /// <summary>The live list; null while it is empty.</summary>
     public static List<PurchaseItem>? GetPurchasedItemsList() =>
         GetPurchaseItemsCount() > 0 ? Instance.purchasedItems : null;
 
-    /// <summary>Has the server grant what was bought.</summary>
+    /// <summary>Makes the server grant what was bought.</summary>
     public static IEnumerator ConsumePurchasedItem(PurchaseItem? pi, Action<bool>? returnDel)
     {
         if (!IsReady || pi == null)
@@ -40,7 +40,7 @@ public sealed partial class PurchaseManager
             var request = ProfileManager.Instance.RequestPurchaseApply(entry.TransactionId);
             yield return request;
             consumed = !request.AckResponse() && !request.ResponseFail;
-            // By its transaction, and not by its product: that may have been bought again since.
+            // Found by its transaction and not by its product, which may have been bought again since.
             if (consumed && Instance.openEvents.Find(open => open.TransactionId == entry.TransactionId) is { } report)
                 Instance.ClosePurchase(report);
         }
@@ -83,7 +83,7 @@ public sealed partial class PurchaseManager
     {
         public int CardInd { get; init; }
 
-        /// <summary>None for a deferred one.</summary>
+        /// <summary>Null for a deferred purchase.</summary>
         public ServerTime? Timestamp { get; init; }
 
         public metaPurchaseState State { get; init; }

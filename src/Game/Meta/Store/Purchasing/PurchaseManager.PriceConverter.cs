@@ -42,7 +42,7 @@ public sealed partial class PurchaseManager
             rateData = ReadKept();
         }
 
-        /// <summary>Stores what an address has answered, unless that is no table of rates: then the old ones stay.</summary>
+        /// <summary>Stores an address's answer if it is a table of rates; otherwise the old rates stay.</summary>
         public static void Keep(string answer) =>
             WithFile(() =>
             {

@@ -27,7 +27,7 @@ public sealed partial class PurchaseManager : MonoSingletonAuto<PurchaseManager>
     /// <summary>Why the server has declined the purchase that was started last; empty unless it has.</summary>
     public static string Refusal => Instance.refusal;
 
-    /// <summary>There is one listener; this replaces it.</summary>
+    /// <summary>Replaces the only listener.</summary>
     public static void SetPurchaseEventCallback(Action<PurchaseEventData>? onPurchaseEvent) =>
         Instance.onPurchaseEvent = onPurchaseEvent;
 
@@ -56,8 +56,8 @@ public sealed partial class PurchaseManager : MonoSingletonAuto<PurchaseManager>
     }
 
     /// <summary>
-    /// Makes the link to the shop, long before the player's profile is known. Before the game has heard of any product, it
-    /// does nothing.
+    /// Makes the link to the shop, long before the player's profile is known. Does nothing until the game knows of a
+    /// product.
     /// </summary>
     public void InitEarly()
     {
@@ -192,7 +192,7 @@ public sealed partial class PurchaseManager : MonoSingletonAuto<PurchaseManager>
             Drop(report);
     }
 
-    /// <summary>The server won't have it, and never will.</summary>
+    /// <summary>Drops a purchase that the server will never accept.</summary>
     void Drop(PurchaseEventData report)
     {
         log.Error($"Update: not recorded : iap={report.ProductId}, txid={report.TransactionId}");

@@ -11,7 +11,7 @@ public sealed partial class PurchaseWatcherManager : MonoSingletonAuto<PurchaseW
     bool isAppBackgrounded;
     bool networkErrorRestart;
 
-    /// <param name="resultDel">Gets false if it has failed. One that is only late counts as a success, and is handed over when it comes.</param>
+    /// <param name="resultDel">Gets false if it has failed; a late purchase counts as a success.</param>
     /// <param name="context">Where in the menus it is bought, for analytics.</param>
     public void HandleIAPPurchase(string iapId, string offerId, Action<bool>? resultDel, string context)
     {

@@ -75,7 +75,7 @@ public sealed class OfferShelf : ScriptComponent
         MenuController.Current?.StartCoroutine(Fill(section, types));
     }
 
-    /// <summary>A list of its own: the manager's changes while the panels are built.</summary>
+    /// <summary>A separate list, since the manager's own changes while the panels are built.</summary>
     List<ItemData> AvailableOffers()
     {
         Offers.ExpireInvalidOffers();

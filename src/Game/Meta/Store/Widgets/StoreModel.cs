@@ -13,7 +13,7 @@ public sealed class StoreModel : ScriptComponent
     public static string ConsumablePath(string name) =>
         $"Assets/Content/Base/Interface/Card3DContent/Consumables/Prefabs/{name}.prefab";
 
-    /// <summary>Does nothing while it shows that model already, or if there is no such model.</summary>
+    /// <summary>Does nothing if that model is already shown, or doesn't exist.</summary>
     public void Load(string path) =>
         loader.LoadFromPath(
             path,

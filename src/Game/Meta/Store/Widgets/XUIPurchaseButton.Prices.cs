@@ -17,7 +17,7 @@ public sealed partial class XUIPurchaseButton
     public static bool SplitCommodity(string? commodity, out CommodityType commodityType, out int commodityValue) =>
         SplitCommodity(commodity, out commodityType, out commodityValue, out _, out _, out _);
 
-    /// <param name="commodityValueAsText">Empty where the value is to be shown as a number.</param>
+    /// <param name="commodityValueAsText">Empty if the value is to be shown as a number.</param>
     /// <param name="commodityIAPPending">The shop hasn't named the product's price yet.</param>
     public static bool SplitCommodity(
         string? commodity,

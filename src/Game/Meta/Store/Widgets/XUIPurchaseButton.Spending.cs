@@ -30,7 +30,7 @@ public sealed partial class XUIPurchaseButton
         OnControl? onCancel
     ) => new Spend(commodityType, commodityValue, uiControl, onClick, onClickPrePrompt, onCancel).Check();
 
-    /// <summary>Whether the player has the cash or gold for something; anything else is no question of what he has.</summary>
+    /// <summary>Whether the player has enough cash or gold; true for any other price.</summary>
     public static bool CanPay(string? commodity) =>
         !SplitCommodity(commodity, out var type, out var value)
         || type is not (CommodityType.Cash or CommodityType.Hard)

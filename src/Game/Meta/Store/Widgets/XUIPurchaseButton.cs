@@ -44,7 +44,7 @@ public sealed partial class XUIPurchaseButton : XUIWidget
 
     /// <param name="commodity">Such as "commodityHard:50", or a product of the shop.</param>
     /// <param name="originalCost">Before a discount: an amount, or another product.</param>
-    /// <returns>False, with the button as it was, for what is no price.</returns>
+    /// <returns>False, with the button unchanged, if this is no price.</returns>
     public bool PopulateForCommodity(string? commodity, string? heading = "", string? originalCost = "")
     {
         if (Price.Parse(commodity) is not { } parsed)
@@ -67,7 +67,7 @@ public sealed partial class XUIPurchaseButton : XUIWidget
         return true;
     }
 
-    /// <summary>Puts something on sale, or says that it can't be had where its price can't be read.</summary>
+    /// <summary>Puts something on sale, or says that it is unavailable if its price can't be read.</summary>
     /// <returns>Whether it is on sale.</returns>
     public bool PopulateForSale(string? commodity, string? heading)
     {
@@ -116,7 +116,7 @@ public sealed partial class XUIPurchaseButton : XUIWidget
 
     public void SetDisabledClickHandler(OnControl? onClickDisabled) => button?.SetDisabledEventHandler(onClickDisabled);
 
-    /// <param name="isValidCheck">Asked first at every click.</param>
+    /// <param name="isValidCheck">Asked first on every click.</param>
     public void SetValidityFunction(Func<bool>? isValidCheck) => funcCheckIsValid = isValidCheck;
 
     public void SetLinkedHeading(UITextBlock? ui) => uiTextBlockLinkedHeading = ui;

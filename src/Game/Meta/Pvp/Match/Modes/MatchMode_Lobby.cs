@@ -1,6 +1,6 @@
 public sealed partial class PVPMatch
 {
-    /// <summary>Both seats are being filled, and then the level loads.</summary>
+    /// <summary>Waits until both seats are filled, and then loads the level.</summary>
     public sealed class MatchMode_Lobby : MatchLogicMode
     {
         public override void Begin(int prevMode) => pvpMatch.traffic = Traffic.Watch;

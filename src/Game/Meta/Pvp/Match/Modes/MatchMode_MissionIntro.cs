@@ -67,7 +67,7 @@ public sealed partial class PVPMatch
                 Hud.ShowPVPWaitingForOpponent((int)(silence.TotalSeconds * 2) % 2 == 0);
         }
 
-        /// <summary>When the later of the two was ready; none while one of them isn't.</summary>
+        /// <summary>When the later of the two players was ready; null until both are.</summary>
         DateTime? BothLoaded()
         {
             var latest = default(DateTime);

@@ -1,6 +1,6 @@
 public sealed partial class PVPMatch
 {
-    /// <summary>The match is decided: the last shot is seen, and then the mission ends.</summary>
+    /// <summary>The match is decided: shows the last shot, and then ends the mission.</summary>
     public sealed class MatchMode_MissionMatchEnd : MatchLogicMode
     {
         DateTime modeStartTime;

@@ -3,7 +3,7 @@ using static CameraManager;
 
 public sealed partial class PVPMatch
 {
-    /// <summary>Clears the level for the next round and presents that.</summary>
+    /// <summary>Clears the level for the next round, and introduces that round.</summary>
     public sealed class MatchMode_MissionOutro : MatchLogicMode
     {
         const double Outro = 1.5; // seconds

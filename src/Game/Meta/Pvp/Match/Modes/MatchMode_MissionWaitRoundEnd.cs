@@ -2,12 +2,12 @@ using System.Collections;
 
 public sealed partial class PVPMatch
 {
-    /// <summary>Says who has won the round, until the server has opened the next.</summary>
+    /// <summary>Shows who has won the round, until the server has opened the next.</summary>
     public sealed class MatchMode_MissionWaitRoundEnd : MatchLogicMode
     {
         const double ShortestWait = 3; // seconds
         const double ResultShown = 1.75;
-        const float LongestWithoutSpinner = 10; // seconds: it would cover the result and the bullet's film
+        const float LongestWithoutSpinner = 10; // seconds; a spinner would cover the result and the bullet's film
 
         static readonly TimeSpan AskAgainAfter = TimeSpan.FromSeconds(3);
 
@@ -91,8 +91,8 @@ public sealed partial class PVPMatch
         }
 
         /// <summary>
-        /// The owner asks for the next round, or the other one if the owner is gone. The server may still think that the
-        /// round goes on, so they ask again.
+        /// The owner asks for the next round, or the other player if the owner is gone. The server may still think that
+        /// the round goes on, so they ask again.
         /// </summary>
         IEnumerator ChangeRound()
         {
