@@ -1,6 +1,6 @@
 using System.Globalization;
 
-// What callers build the arguments of their reports with.
+// Helpers for building the arguments of reports.
 public sealed partial class AnalyticsDataManager
 {
     static readonly Dictionary<string, long> balancesBefore = [];
@@ -8,7 +8,7 @@ public sealed partial class AnalyticsDataManager
     public static string BuildUIContextInformation(UIElement? element, string? userText = null) =>
         BuildContextInformation(element.Alive() ? element.Transform : null, userText);
 
-    /// <summary>Where in the menus something happened: the screens that led there, the open dialogs, and the thing itself.</summary>
+    /// <summary>Where in the menus something happened: the path of screens, open dialogs, and the element.</summary>
     public static string BuildContextInformation(Transform? place, string? userText = null)
     {
         var modes = MenuController.ValidInstance(canCreate: false)
@@ -23,7 +23,7 @@ public sealed partial class AnalyticsDataManager
         return string.Join('|', parts);
     }
 
-    /// <summary>Sums up texts such as "commodityCash:50"; one without an amount counts once. None if there are none.</summary>
+    /// <summary>Adds up texts such as "commodityCash:50"; no amount counts as 1. Null if there are none.</summary>
     public static Dictionary<string, object?>? BuildRewardTable(IReadOnlyCollection<string>? rewards) =>
         rewards is not { Count: > 0 }
             ? null

@@ -1,13 +1,13 @@
 using Properties = System.Collections.Generic.Dictionary<string, object?>;
 using Table = System.Collections.Generic.IReadOnlyDictionary<string, object?>;
 
-// All that the game reports. A context says where in the menus it happened; see BuildContextInformation.
+// Everything that the game reports. A context says where in the menus it happened; see BuildContextInformation.
 public sealed partial class AnalyticsDataManager
 {
-    /// <summary>The running mission fills this, and its report empties it.</summary>
+    /// <summary>Filled by the running mission, and emptied by its report.</summary>
     public static Properties MissionCompleteDic { get; } = [];
 
-    /// <param name="firstLaunch">Whether this login made the profile.</param>
+    /// <param name="firstLaunch">Whether this login created the profile.</param>
     public void LogFirstLaunch(bool firstLaunch)
     {
         firstLaunchReached = true;
@@ -191,10 +191,10 @@ public sealed partial class AnalyticsDataManager
     public void LogPVPMatchMaking(string? type, string? info, int seconds) =>
         Send(EventIndexes.PvpMatchMaking, "pvp_match_making", ("type", type), ("info", info), ("time_taken", seconds));
 
-    /// <summary>Sent also without a session, since a device that is turned away never gets one.</summary>
+    /// <summary>Sent even without a session, since a rejected device never gets one.</summary>
     public void LogBlockedDevice() => Guard(() => UlvarAmplitude.LogEvent("ulvar_blocked_device"));
 
-    /// <summary>Content is being downloaded, or has been.</summary>
+    /// <summary>Reports that content is being downloaded, or has been.</summary>
     public void LogDlcEvent(string? state, string? message) =>
         Send(EventIndexes.DlcEvent, "ulvar_dlc_event", ("state", state), ("msg", message));
 
@@ -242,7 +242,7 @@ public sealed partial class AnalyticsDataManager
             session.ModeChanges[pair] = count + 1;
     }
 
-    /// <summary>For what has no event, and goes out with the session's report.</summary>
+    /// <summary>For data without its own event, which is sent with the session's report.</summary>
     void Note(Action change)
     {
         Guard(change);
@@ -255,7 +255,7 @@ public sealed partial class AnalyticsDataManager
         MissionCompleteDic.Clear();
     }
 
-    /// <summary>A property without a value goes as the empty text.</summary>
+    /// <summary>A property without a value is sent as empty text.</summary>
     void Send(EventIndexes index, string name, params (string Name, object? Value)[] properties)
     {
         if (!CanLogEvent(session, index))

@@ -1,6 +1,6 @@
 using System.Text.Json;
 
-// Each milestone is tracked once for a player, on whatever machine he reaches it: the server keeps the list.
+// Each milestone is tracked only once for a player, whichever machine he uses: the server keeps the list.
 public sealed partial class AnalyticsDataManager
 {
     public static string GetClientData(ProfileManager.ClientDataIndex index) =>
@@ -21,7 +21,7 @@ public sealed partial class AnalyticsDataManager
         return UpdateUACEvents(reached.OfType<string>().Where(name => name.Length > 0));
     }
 
-    /// <returns>The request that stores the longer list; a complete one if nothing is new, or nobody is told.</returns>
+    /// <returns>The request that stores the longer list; a completed one if there is nothing to report.</returns>
     public RequestHandle UpdateUACEvents(IEnumerable<string> events)
     {
         var sent = GetUACClientData();

@@ -1,10 +1,10 @@
 using System.Globalization;
 
-// Who reports which events, and who is in which group of an experiment. Both follow from numbers that the server drew for
-// the player once.
+// Decides who reports which events, and who is in which group of an experiment. Both depend on random numbers that the
+// server chose for the player once.
 public sealed partial class AnalyticsDataManager
 {
-    /// <summary>The events, by the names that the server's sampling rules give them.</summary>
+    /// <summary>The events, with the names used in the server's sampling rules.</summary>
     public enum EventIndexes
     {
         FirstLaunch,
@@ -37,10 +37,10 @@ public sealed partial class AnalyticsDataManager
     const int Everybody = 100;
     const int ExperimentNumbers = 4;
 
-    Dictionary<EventIndexes, int> samplingRates = []; // nobody reports anything before the first session
+    Dictionary<EventIndexes, int> samplingRates = []; // nothing is reported before the first session
 
     /// <summary>The percentage of players who report each event.</summary>
-    /// <param name="rules">Such as "Onboarding:50:GB:FR": an event, its rate, and for whom that holds; "*" is everybody.</param>
+    /// <param name="rules">Such as "Onboarding:50:GB:FR": an event, its rate, and for whom; "*" is everybody.</param>
     /// <param name="player">The player's country and invite code.</param>
     public static Dictionary<EventIndexes, int> SamplingRates(IEnumerable<string> rules, params string[] player)
     {
@@ -65,7 +65,7 @@ public sealed partial class AnalyticsDataManager
         return rates;
     }
 
-    /// <summary>Which of so many equal groups a number from 0 to 99 falls into.</summary>
+    /// <summary>The group of a number from 0 to 99, if there are this many equal groups.</summary>
     public static int GroupOf(int assignment, int groups)
     {
         var group = 0;
@@ -87,7 +87,7 @@ public sealed partial class AnalyticsDataManager
             UlvarAnalyticsManager.GetCountry(),
             ProfileManager.Instance.InviteID() ?? ""
         );
-        // At 0, every frame would write a file or ask the server for a new session.
+        // If 0, every frame would write a file or request a new session from the server.
         saveSeconds = constants.analyticsPersistTime > 0 ? constants.analyticsPersistTime : saveSeconds;
         idleSeconds = constants.analyticsTimeoutTime > 0 ? constants.analyticsTimeoutTime : idleSeconds;
         maxModeChanges = constants.analyticsMaxModeChanges > 0 ? constants.analyticsMaxModeChanges : maxModeChanges;

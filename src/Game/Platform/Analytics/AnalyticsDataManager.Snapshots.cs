@@ -1,7 +1,7 @@
 using System.Text.Json;
 
-// A session is written to the disk now and then, so that one which the game didn't live to report is reported at the
-// player's next start.
+// A session is saved to disk from time to time, so that it can be reported at the player's next start if the game
+// crashed first.
 public sealed partial class AnalyticsDataManager
 {
     const char SaveDataVersion = (char)18;
@@ -32,7 +32,7 @@ public sealed partial class AnalyticsDataManager
             Guard(() => File.Delete(temporary));
     }
 
-    /// <summary>The seconds of a player's last session, until they are added to his total at his next one.</summary>
+    /// <summary>The length of a player's last session in seconds, until the next one adds it to his total.</summary>
     static string UncountedKey(string user) => $"{user}_UncountedSeconds";
 
     void SendSavedSessions(string user)
@@ -55,7 +55,7 @@ public sealed partial class AnalyticsDataManager
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException or JsonException)
         {
-            LogWarning($"The last session is lost: {error.Message}"); // as when the power failed while it was written
+            LogWarning($"The last session is lost: {error.Message}"); // for instance if the power failed during writing
         }
         Guard(() => File.Delete(file));
     }

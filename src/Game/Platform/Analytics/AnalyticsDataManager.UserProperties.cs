@@ -1,9 +1,10 @@
 using System.Text;
 
-// What is said of the player with the events: some of it read from his profile, the rest told by those who know.
+// The properties of the player that are sent with events. Some are read from his profile, others are reported by other
+// parts of the game.
 public sealed partial class AnalyticsDataManager
 {
-    const int NotificationsPermitted = 1 << 29 | 1 << 30; // in the game, and by the system
+    const int NotificationsPermitted = 1 << 29 | 1 << 30; // in the game and in the system
     const double PriceUnit = 1_000_000;
 
     static readonly (string Name, int OffBit)[] NotificationKinds =
@@ -43,7 +44,7 @@ public sealed partial class AnalyticsDataManager
         ("current_offer_count", "commodityCohortCount"),
     ];
 
-    // What others have told, by the names of the properties. Some tell it before the manager is there.
+    // The properties reported by other parts of the game, by name. Some arrive before the manager exists.
     static Dictionary<string, object> facts = NoFacts();
     static (string Type, string Context) openedBy = ("", "");
 
@@ -67,7 +68,7 @@ public sealed partial class AnalyticsDataManager
 
     public static void NotificationOpened(string? type, string? context) => openedBy = (type ?? "", context ?? "");
 
-    /// <summary>Whoever knows the account gets its profile, so only a digest of it is reported.</summary>
+    /// <summary>Anybody who knows the account id could get its profile, so only a digest is reported.</summary>
     public static void UpdateSocialProperties(string? id, string? provider)
     {
         var digest = string.IsNullOrEmpty(id) ? "" : Protocol.Digest(Encoding.UTF8.GetBytes(id));
@@ -104,7 +105,7 @@ public sealed partial class AnalyticsDataManager
 
     public static void AtlasCountReset() => facts["atlas_resets"] = 0;
 
-    /// <summary>The glyph atlas ran out of room.</summary>
+    /// <summary>Call this when the glyph atlas has run out of room.</summary>
     public static void AtlasCountUpdate() => facts["atlas_resets"] = (int)facts["atlas_resets"] + 1;
 
     public static void MemWarnsUpdate() => facts["mem_warns"] = (int)facts["mem_warns"] + 1;
@@ -131,7 +132,7 @@ public sealed partial class AnalyticsDataManager
         );
     }
 
-    /// <summary>Brings the properties that change during a session up to date.</summary>
+    /// <summary>Updates the properties that change during a session.</summary>
     void Refresh()
     {
         if (isManagerPaused)

@@ -1,8 +1,8 @@
 using System.Collections;
 
 /// <summary>
-/// Collects what the player does in the game, for those who improve it. It keeps one session at a time, which ends after a
-/// long pause. Whatever goes wrong here is logged and costs only that report.
+/// Records what the player does in the game, to help improve it. There is one session at a time, which ends after a
+/// long pause. Errors here are logged, and only cost the report.
 /// </summary>
 public sealed partial class AnalyticsDataManager : MonoSingletonAuto<AnalyticsDataManager>, IGameFlow
 {
@@ -34,10 +34,10 @@ public sealed partial class AnalyticsDataManager : MonoSingletonAuto<AnalyticsDa
 
     public static long UnixTime(DateTime time) => (long)Math.Round((time - DateTime.UnixEpoch).TotalSeconds);
 
-    /// <summary>1 for a profile that is marked as a tester's, else 0.</summary>
+    /// <summary>1 if the profile is marked as a tester's, otherwise 0.</summary>
     public static int TestUserVal() => HasProfile && ProfileManager.Instance.GetProfile().AnalTU ? 1 : 0;
 
-    /// <summary>The machine's time until there is a profile, and the server's from then on.</summary>
+    /// <summary>The machine's time until there is a profile, then the server's.</summary>
     public DateTime GetServerTime() =>
         (useServerTime = useServerTime || HasProfile) ? ProfileManager.Instance.GetServerTime() : WallClock.UtcNow;
 
@@ -60,7 +60,7 @@ public sealed partial class AnalyticsDataManager : MonoSingletonAuto<AnalyticsDa
 
     public void OnProfileChanging() => EndSession();
 
-    /// <summary>Has the session saved in the next frame, as it is now.</summary>
+    /// <summary>Saves the session's current state in the next frame.</summary>
     public void ForceSessionSave()
     {
         if (!SafeToLog)
@@ -84,7 +84,7 @@ public sealed partial class AnalyticsDataManager : MonoSingletonAuto<AnalyticsDa
             StartCoroutine(ForceSendSession());
     }
 
-    // Frames go on in the background, but that time is not play.
+    // Frames continue in the background, but that time doesn't count as play.
     protected override void OnPause(bool paused)
     {
         var now = GetServerTime();
@@ -142,7 +142,7 @@ public sealed partial class AnalyticsDataManager : MonoSingletonAuto<AnalyticsDa
     {
         RequestHandle? storing = null;
         var id = ProfileManager.Instance.InviteID() ?? "";
-        if (id.Length == 0 || !id.All(char.IsAsciiLetterOrDigit)) // it names a file
+        if (id.Length == 0 || !id.All(char.IsAsciiLetterOrDigit)) // the id becomes part of a file name
             LogError("StartSession : invalid id");
         else if (SessionStarted)
             LogError("StartSession : in session");
@@ -197,7 +197,7 @@ public sealed partial class AnalyticsDataManager : MonoSingletonAuto<AnalyticsDa
         session.End();
     }
 
-    /// <returns>Whether the work got to its end.</returns>
+    /// <returns>Whether the work was completed.</returns>
     static bool Guard(Action work)
     {
         try

@@ -1,6 +1,6 @@
 using System.Buffers.Binary;
 
-/// <summary>A text on the disk in a form that can't be read at a glance. It is no cipher: there is no key.</summary>
+/// <summary>A text file that can't be read at a glance. This isn't encryption: there is no key.</summary>
 static class ScrambledFile
 {
     const ushort FirstMask = 0x5A17;
@@ -19,7 +19,7 @@ static class ScrambledFile
         File.WriteAllBytes(file, bytes);
     }
 
-    /// <exception cref="EndOfStreamException">The file ends within a character.</exception>
+    /// <exception cref="EndOfStreamException">The file ends in the middle of a character.</exception>
     public static string Read(string file)
     {
         var bytes = File.ReadAllBytes(file);

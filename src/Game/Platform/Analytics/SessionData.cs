@@ -1,30 +1,30 @@
-/// <summary>One session of play: what is known of the player, and what he did that has no event of its own.</summary>
-/// <remarks>Its public members are what a snapshot holds.</remarks>
+/// <summary>One session of play: facts about the player, and actions that have no event of their own.</summary>
+/// <remarks>The public members are what a snapshot contains.</remarks>
 public sealed class SessionData
 {
-    public string UserId = ""; // empty before the session has started, and after its end
-    public int SamplingAssignment; // from 0 to 99, fixed for the player
+    public string UserId = ""; // empty before the session starts and after it ends
+    public int SamplingAssignment; // from 0 to 99, always the same for a player
     public DateTime StartTime,
         EndTime;
     public double Duration; // seconds
-    public double EarlierPlay; // seconds of all sessions before it
+    public double EarlierPlay; // total seconds of all earlier sessions
     public long ActiveDay;
     public string NotifType = "",
         NotifContext = "",
         XpromoFollowed = "";
 
-    /// <summary>How often each id came up, by the name of the counter in the session's report.</summary>
+    /// <summary>How often each id occurred, for each counter in the session's report.</summary>
     public Dictionary<string, Dictionary<string, int>> Counters = [];
     public Dictionary<string, int> ModeChanges = [];
     public List<List<string>> XpromoMap = [],
         XpromoPopup = [];
 
-    /// <summary>The user properties, by the names under which they are sent.</summary>
+    /// <summary>The user properties, by the names used when sending them.</summary>
     public Dictionary<string, object?> UserProps = [];
 
     readonly HashSet<string> unsent = [];
 
-    /// <summary>Sets a user property. It goes out with the next event if it has changed.</summary>
+    /// <summary>Sets a user property. If it has changed, it is sent with the next event.</summary>
     public void Set(string name, object? value)
     {
         if (UserProps.TryGetValue(name, out var old) && Equals(old, value))
@@ -41,7 +41,7 @@ public sealed class SessionData
 
     public void DirtyUserProps() => unsent.UnionWith(UserProps.Keys);
 
-    /// <summary>Sends an event, after the user properties that have changed since the last one.</summary>
+    /// <summary>Sends an event, preceded by the user properties that have changed since the last one.</summary>
     public void DoLogEvent(string name, IReadOnlyDictionary<string, object?> properties)
     {
         Set("user_id", UserId);

@@ -1,6 +1,6 @@
 using System.Globalization;
 
-/// <summary>How much a player has played in all, as the server keeps it for him in one line of text.</summary>
+/// <summary>A player's total play time, which the server stores for him as one line of text.</summary>
 /// <param name="LastDay">When the first session of the last day of play began.</param>
 public sealed record SessionTotals(long Sessions, double Seconds, DateTime LastDay, long DaysPlayed)
 {
@@ -8,7 +8,7 @@ public sealed record SessionTotals(long Sessions, double Seconds, DateTime LastD
 
     public static SessionTotals First(DateTime now) => new(1, 0, now, 1);
 
-    /// <returns>None for a text of another version, or a damaged one.</returns>
+    /// <returns>Null if the text has another version or is damaged.</returns>
     public static SessionTotals? Parse(string text) =>
         text.Split(',') is [CurrentVersion, var count, var duration, var date, var days, ..]
         && long.TryParse(count, CultureInfo.InvariantCulture, out var sessions)
@@ -19,7 +19,7 @@ public sealed record SessionTotals(long Sessions, double Seconds, DateTime LastD
             ? new(sessions, seconds, new DateTime(ticks, DateTimeKind.Utc), daysPlayed)
             : null;
 
-    /// <summary>With a session that begins now, after one of so many seconds.</summary>
+    /// <summary>The totals including a session that begins now, and the length of the previous one.</summary>
     public SessionTotals Next(DateTime now, double lastSeconds) =>
         now.Date == LastDay.Date
             ? new(Sessions + 1, Seconds + lastSeconds, LastDay, DaysPlayed)

@@ -1,9 +1,9 @@
 using Ulvar;
 
-/// <summary>The game's way to the service that tells where players heard of it. Testers are never reported.</summary>
+/// <summary>Connects the game to the service that shows where players heard of it. Never reports testers.</summary>
 public static class UlvarAdjustManager
 {
-    /// <summary>The milestones. Tables and the player's stored list name them as they are spelled here.</summary>
+    /// <summary>The milestones. These names are also used in tables and in the player's stored list.</summary>
     public enum EventInds
     {
         AppToken,
@@ -39,7 +39,7 @@ public static class UlvarAdjustManager
 
     static UlvarAdjustManager() => Engine.Ended += static () => (initialised, service) = (false, null);
 
-    /// <summary>Whether what it is told goes anywhere.</summary>
+    /// <summary>Whether reports are sent anywhere.</summary>
     public static bool Reports => service != null && AnalyticsDataManager.TestUserVal() == 0;
 
     /// <summary>Only the first call counts.</summary>
@@ -62,7 +62,7 @@ public static class UlvarAdjustManager
     public static void LogRevenueEvent(EventInds index, double price, string? currency, string? transactionId) =>
         Track(index, TokenOf(index), new Payment(price, currency ?? "", transactionId ?? ""));
 
-    /// <param name="token">The product's own.</param>
+    /// <param name="token">The product's token.</param>
     public static void LogIAPEvent(string token, double price, string? currency, string? transactionId) =>
         Track(EventInds.Iap, token, new Payment(price, currency ?? "", transactionId ?? ""));
 
@@ -72,7 +72,7 @@ public static class UlvarAdjustManager
             Guard(() => service!.Track(token, payment));
     }
 
-    /// <summary>Without an account's tokens in the settings, a milestone goes by its name.</summary>
+    /// <summary>If the settings have no tokens for an account, uses the milestone's name.</summary>
     static string TokenOf(EventInds index) =>
         UlvarPluginSettings.Instance.attributionTokens.ElementAtOrDefault((int)index) ?? index.ToString();
 

@@ -1,4 +1,4 @@
-/// <summary>The game's way to the service that shows how it is played. Until that has started, calls do nothing.</summary>
+/// <summary>Connects the game to the service that shows how it is played. Calls do nothing before it starts.</summary>
 public static class UlvarAmplitude
 {
     static bool initialised;
@@ -36,7 +36,7 @@ public static class UlvarAmplitude
     public static void SetUserProperty(string name, object? value) =>
         SetUserProperties(new Dictionary<string, object?> { [name] = value });
 
-    /// <summary>Sets it only for a player who has no such property yet.</summary>
+    /// <summary>Sets a property only if the player doesn't have it yet.</summary>
     public static void SetOnceUserProperty(string name, object? value) => service?.SetUserPropertyOnce(name, value);
 
     public static void LogEvent(string name, IReadOnlyDictionary<string, object?>? properties = null) =>

@@ -1,10 +1,10 @@
 using System.Globalization;
 using System.Runtime.InteropServices;
 
-/// <summary>Facts about the application and the device, for those who report them, and the forms that reports give times.</summary>
+/// <summary>Facts about the application and the device for reports, and the reports' time formats.</summary>
 public static class UlvarAnalyticsManager
 {
-    const int RareFrames = 3; // a rate that so few frames had is no part of the typical one
+    const int RareFrames = 3; // a rate that occurs in no more frames than this isn't typical
 
     static readonly int[] framesByRate = new int[100];
     static float fpsAverage;
@@ -52,7 +52,7 @@ public static class UlvarAnalyticsManager
     public static string ToISO8601(DateTime time) =>
         time.ToString("yyyy-MM-dd'T'HH':'mm':'ss.fff'Z'", CultureInfo.InvariantCulture);
 
-    /// <returns>The earliest time, for a text that is none.</returns>
+    /// <returns>The earliest possible time if the text isn't valid.</returns>
     public static DateTime FromISO8601(string text) =>
         DateTime.TryParse(text, CultureInfo.InvariantCulture, DateTimeStyles.RoundtripKind, out var time)
             ? time
@@ -64,7 +64,7 @@ public static class UlvarAnalyticsManager
             framesByRate[(int)rate]++;
     }
 
-    /// <summary>The typical frame rate since the last question, or the last answer if there was no frame.</summary>
+    /// <summary>The typical frame rate since the last call; if there were no frames, the previous result.</summary>
     public static float AverageFPS()
     {
         var usual = framesByRate

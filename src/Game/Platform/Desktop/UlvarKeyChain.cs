@@ -1,8 +1,8 @@
 using System.Globalization;
 
 /// <summary>
-/// Small secrets that the system would keep for the game. There is no such store here, so a value is gone as soon as it has
-/// been written, and every read gets its fallback.
+/// Small secrets that the system would store for the game. A desktop has no such store, so written values are lost at
+/// once, and every read returns its fallback.
 /// </summary>
 public static class UlvarKeyChain
 {

@@ -1,4 +1,4 @@
-/// <summary>Asks the operating system for what only it knows.</summary>
+/// <summary>Gets information from the operating system.</summary>
 public static class UlvarNativePlugin
 {
     public enum MemStat
@@ -10,10 +10,10 @@ public static class UlvarNativePlugin
     /// <summary>Seconds since the machine was switched on.</summary>
     public static long GetUptime() => (long)SystemFacts.Uptime.TotalSeconds;
 
-    /// <summary>The part of the picture that nothing of the device covers: on a desktop, all of it.</summary>
+    /// <summary>The part of the picture that the device doesn't cover: on a desktop, all of it.</summary>
     public static Rect GetSafeArea() => new(0, 0, Screen.Width, Screen.Height);
 
-    /// <summary>Bytes of memory that the game uses, or has set aside.</summary>
+    /// <summary>How many bytes of memory the game uses or has reserved.</summary>
     public static long MemStats(MemStat stat) =>
         stat == MemStat.Allocated ? SystemFacts.MemoryAllocated : SystemFacts.MemoryReserved;
 }

@@ -1,4 +1,4 @@
-/// <summary>Shows a page in the player's browser, and notices when he is back.</summary>
+/// <summary>Shows a page in the player's browser, and notices when he returns.</summary>
 public sealed class UlvarWebManager : MonoSingletonAuto<UlvarWebManager>
 {
     bool webViewOpen;

@@ -1,4 +1,4 @@
-/// <summary>How the game starts: developers change it in the boot scene, players get the values of a release.</summary>
+/// <summary>How the game starts. Developers change this in the boot scene; players get the release values.</summary>
 public sealed class BootSettings : MonoSingleton<BootSettings>
 {
     public bool forceAssetBundles;
@@ -18,9 +18,9 @@ public sealed class BootSettings : MonoSingleton<BootSettings>
     public bool forceProjectileCamera;
     public int gameSessionLogLevel;
     public string forceWeaponPreset = "";
-    public bool debugForceCarrierDataSizeCheck; // takes any network for a carrier's
+    public bool debugForceCarrierDataSizeCheck; // treats any network as mobile data
     public bool ignoreRegionLock;
-    public bool pvpLobbyDebug; // shows over a duel what the server knows of it, with keys to test it by
+    public bool pvpLobbyDebug; // displays the server's data on a duel, with keys for testing
     public bool pvpDebugNoRagDoll;
     public bool pvpSwapTeams1v1;
     public bool pvpAutoSpawnAim;
@@ -29,7 +29,7 @@ public sealed class BootSettings : MonoSingleton<BootSettings>
     public int pvpQuickStart;
     public int arenaOverride;
 
-    /// <summary>Sets what a release needs, and hands it to those who go by it. Without a boot scene nothing happens.</summary>
+    /// <summary>Sets the release values and passes them on. Does nothing without a boot scene.</summary>
     public static void OnCoreInit()
     {
         if (Instance is not { } settings)
@@ -42,7 +42,7 @@ public sealed class BootSettings : MonoSingleton<BootSettings>
         TutorialManager.Instance.enableTutorial = settings.enableTutorial;
     }
 
-    /// <summary>From now on a bundle that is missing is an error of its own.</summary>
+    /// <summary>From now on, reports a missing bundle as a separate error.</summary>
     public static void PropDebugTweaks()
     {
         if (Instance != null)

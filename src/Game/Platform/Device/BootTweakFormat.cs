@@ -1,7 +1,7 @@
 using System.Text;
 using Ulvar;
 
-/// <summary>The boot tweak as a file: its JSON packed and encrypted, and those bytes as numbers in braces.</summary>
+/// <summary>The boot tweak's file format: packed and encrypted JSON, with its bytes as numbers in braces.</summary>
 public static class BootTweakFormat
 {
     public const string FileName = "BootTweak.cs";
@@ -9,13 +9,13 @@ public static class BootTweakFormat
     public static string Write(string json, Protocol protocol) =>
         "{{" + string.Join(',', protocol.BootTweak.Encrypt(LZ4Ash.Pack(Encoding.Unicode.GetBytes(json)))) + "}";
 
-    /// <summary>Throws for a text that is anything else.</summary>
+    /// <summary>Throws if the text has another format.</summary>
     public static BootTweaks.BootTweak Read(string text, Protocol protocol) =>
         CardMessageResponse.Parse<BootTweaks.BootTweak>(
             Encoding.Unicode.GetString(LZ4Ash.Unpack(protocol.BootTweak.Decrypt(ExtractData(text))))
         );
 
-    /// <summary>The numbers behind the second brace. Every other character ends one.</summary>
+    /// <summary>Reads the numbers after the second brace. Any other character ends a number.</summary>
     static byte[] ExtractData(string text)
     {
         List<byte> bytes = [];

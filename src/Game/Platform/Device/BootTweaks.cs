@@ -11,7 +11,7 @@ public static partial class BootTweaks
 
     public static BootTweak BootTweakData { get; private set; } = Default;
 
-    /// <summary>Without any, the server had nothing to say at the start of the program.</summary>
+    /// <summary>False if the server didn't respond at the start of the program.</summary>
     public static bool HasProducts => BootTweakData.iapIds is [_, ..];
 
     static BootTweak Default => new() { version = OldestVersion, requestTimeout = 10 };
@@ -20,8 +20,8 @@ public static partial class BootTweaks
         Path.Combine(Folders.Persistent, $"BootTweak_{ServerDataManager.ServerShortName}.cs");
 
     /// <summary>
-    /// Selects the server, and takes the settings from it, from the last run or from the program, whichever can be had
-    /// first. If they say that the game is closed, it tells the player so and ends the game.
+    /// Selects the server, and gets the settings from it, or else from the last run, or else from the program. If they
+    /// say that the game is closed, tells the player and stops there.
     /// </summary>
     public static IEnumerator RefreshBootTweak()
     {
@@ -59,14 +59,14 @@ public static partial class BootTweaks
         }
     }
 
-    /// <summary>Throws the kept settings away if the server has others by now. Those in use stay.</summary>
+    /// <summary>Deletes the saved settings if the server has another version. The current ones stay in use.</summary>
     public static void ValidateBootTweak(int version)
     {
         if (version != BootTweakData.version)
             SavedFiles.Try(static () => File.Delete(LocalFilePath));
     }
 
-    /// <param name="absence">Logged when there is no text.</param>
+    /// <param name="absence">Logged if there is no text.</param>
     static BootTweak? Accept(string? text, string absence)
     {
         if (string.IsNullOrEmpty(text))

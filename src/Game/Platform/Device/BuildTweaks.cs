@@ -1,4 +1,4 @@
-/// <summary>Values that a build of the game brings with it. This one brings none.</summary>
+/// <summary>Values that can be built into the game. This build has none.</summary>
 public static class BuildTweaks
 {
     public static string GetValue(string key) => "";

@@ -1,10 +1,10 @@
 using System.Globalization;
 using static Hardware.iDevice;
 
-/// <summary>What the device can do, in a few levels that the game fits itself to.</summary>
+/// <summary>The device's capabilities, as a few levels to which the game adapts.</summary>
 public sealed class DeviceSettings : MonoSingletonAuto<DeviceSettings>
 {
-    /// <summary>The picture has the pixels of the window.</summary>
+    /// <summary>The picture has the same pixels as the window.</summary>
     public const float screenResolutionScalar = 1;
 
     const string deviceCapsMipsPreferenceKey = "DS_DeviveCapsMips";
@@ -14,7 +14,7 @@ public sealed class DeviceSettings : MonoSingletonAuto<DeviceSettings>
     const int DesktopMemLevel = 2;
     const float Megabyte = 1 << 20;
 
-    /// <summary>Bytes that were in use before the game began.</summary>
+    /// <summary>How many bytes were in use before the game began.</summary>
     public static long baseMemoryAllocation;
 
     static readonly string[] usualLODBiasLevels = ["4|1.0", "9|3.0"];
@@ -42,12 +42,12 @@ public sealed class DeviceSettings : MonoSingletonAuto<DeviceSettings>
 
     public static bool UseSmallMemoryModel => DeviceCapsMemLevel == 0;
 
-    /// <summary>The menus are unloaded for each level.</summary>
+    /// <summary>Whether to unload the menus while a level is loaded.</summary>
     public static bool UseNonResidentUI => UseSmallMemoryModel;
 
     public static Hardware GetHardware() => hardware;
 
-    /// <summary>Has the machine pass for a well-known device, to see the game as it would be there.</summary>
+    /// <summary>Pretends that the machine is a well-known device, to see how the game would run there.</summary>
     public static void PassFor(Hardware.iDevice device) => hardware = new Hardware(device);
 
     public static float AudioVolume() => SystemFacts.MediaVolume;
@@ -61,11 +61,11 @@ public sealed class DeviceSettings : MonoSingletonAuto<DeviceSettings>
 
     public static bool IsOSOlderThan(string targetVersion) => CompareOSVersion(targetVersion) < 0;
 
-    /// <returns>-1 if this system is older than the version, 1 if it is newer, else 0.</returns>
+    /// <returns>-1 if this system is older than the given version, 1 if newer, 0 if equal.</returns>
     public static int CompareOSVersion(string targetVersion) =>
         CompareVersions(SystemFacts.PlatformLevel.ToString(CultureInfo.InvariantCulture), targetVersion);
 
-    /// <summary>Part by part. What is missing, or no number, counts as 0.</summary>
+    /// <summary>Compares part by part. Missing or invalid parts count as 0.</summary>
     public static int CompareVersions(string version, string other)
     {
         var (parts, others) = (version.Split('.'), other.Split('.'));
@@ -80,7 +80,7 @@ public sealed class DeviceSettings : MonoSingletonAuto<DeviceSettings>
             int.TryParse(parts.ElementAtOrDefault(place), CultureInfo.InvariantCulture, out var number) ? number : 0;
     }
 
-    /// <summary>How much farther than usual things keep their details on this device.</summary>
+    /// <summary>The factor by which objects keep their details farther away on this device.</summary>
     public static float GetGameLODBias()
     {
         foreach (var entry in MetaConstsManager.metaConsts?.deviceSettings_gameLODBiasLevels ?? usualLODBiasLevels)
@@ -94,7 +94,7 @@ public sealed class DeviceSettings : MonoSingletonAuto<DeviceSettings>
         return 1;
     }
 
-    /// <summary>Sets the levels by the server's constants. The quality of the picture follows at the next start.</summary>
+    /// <summary>Sets the levels from the server's constants. The picture's quality changes at the next start.</summary>
     public static void ApplyTweakSheetProperties()
     {
         if (MetaConstsManager.metaConsts is not { } consts)

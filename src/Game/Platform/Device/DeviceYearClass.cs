@@ -1,4 +1,4 @@
-/// <summary>The year in which a device like this one would have been among the best.</summary>
+/// <summary>The year in which a device like this would have been among the best.</summary>
 public static class DeviceYearClass
 {
     public const int CLASS_UNKNOWN = -1;
@@ -6,7 +6,7 @@ public static class DeviceYearClass
     public static int categorizeByYear2016Method() =>
         Categorize(SystemFacts.MemoryMegabytes, SystemFacts.ProcessorCount, SystemFacts.ProcessorMegahertz);
 
-    /// <summary>What is not known is 0.</summary>
+    /// <summary>Use 0 for unknown values.</summary>
     public static int Categorize(int megabytes, int cores, int megahertz) =>
         megabytes switch
         {

@@ -1,11 +1,11 @@
 using static Hardware.iDevice;
 
-/// <summary>The device that the game runs on, next to well-known ones that serve as a yardstick.</summary>
+/// <summary>The device on which the game runs, compared with well-known ones.</summary>
 public sealed class Hardware
 {
     public const int FastestLevel = 9;
 
-    /// <param name="forcedDevice">To stand in for one of them; none for the machine as it is.</param>
+    /// <param name="forcedDevice">A device to stand in for; none for the real machine.</param>
     public Hardware(iDevice forcedDevice)
     {
         iosDevice = forcedDevice;
@@ -91,7 +91,7 @@ public sealed class Hardware
 
     public bool iosIsHapticDevice => iosDevice is >= iPhone7 and <= iDevice.iPhoneX;
 
-    /// <summary>How fast it is, from 0 to 9. A desktop, which is none of them, counts among the fastest.</summary>
+    /// <summary>A device's speed, from 0 to 9. A desktop isn't in the list, and counts as one of the fastest.</summary>
     public static int DeviceCapsPerfLevel(iDevice dev) =>
         dev switch
         {

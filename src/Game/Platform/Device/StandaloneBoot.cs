@@ -1,4 +1,4 @@
-/// <summary>The mission that a developer's scene starts with, without the menus before it.</summary>
+/// <summary>The mission with which a developer's scene starts, without going through the menus.</summary>
 public sealed class StandaloneBoot : MonoSingleton<StandaloneBoot>
 {
     public const string defaultMissionRegion = "RegionMDE";

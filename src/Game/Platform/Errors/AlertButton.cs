@@ -1,11 +1,11 @@
-/// <summary>One answer to an alert.</summary>
+/// <summary>One button of an alert.</summary>
 readonly record struct AlertButton(string Caption, Action<string>? Handler)
 {
-    /// <summary>The first, and those of the others that have a text.</summary>
+    /// <summary>The first button, and those of the others that have a caption.</summary>
     public static AlertButton[] Row(AlertButton positive, params AlertButton[] others) =>
         [positive, .. others.Where(static button => !string.IsNullOrEmpty(button.Caption))];
 
-    /// <summary>The one that commits the player least.</summary>
+    /// <summary>The button with the least consequences.</summary>
     public static AlertButton ForDismissal(AlertButton[] row) => row[Math.Min(1, row.Length - 1)];
 
     public void Press() => Handler?.Invoke(Caption);

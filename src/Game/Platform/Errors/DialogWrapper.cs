@@ -1,12 +1,12 @@
 using static NativeDialog;
 
 /// <summary>
-/// Alerts that pause the game until they are answered. What has gone wrong is told through <see cref="ErrorManager"/>;
-/// <see cref="NativeDialog"/> is for questions while there is no game to pause, as in a boot.
+/// Alerts that pause the game until they are answered. Use <see cref="ErrorManager"/> to report errors, and
+/// <see cref="NativeDialog"/> for questions when there is no game to pause, as during a boot.
 /// </summary>
 public static class DialogWrapper
 {
-    /// <summary>Off, the game draws all alerts itself.</summary>
+    /// <summary>If false, the game draws all alerts itself.</summary>
     public static bool useNativeDialogs
     {
         get => SystemAlert.UsesSystem;

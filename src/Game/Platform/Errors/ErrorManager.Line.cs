@@ -1,19 +1,19 @@
 using static ServerDataManager;
 
-// What becomes of a request that got no answer. A short break goes unnoticed, and a long one ends by itself.
+// Handles requests without an answer. The player doesn't notice a short interruption, and a long one ends by itself.
 public sealed partial class ErrorManager
 {
     const double Patience = 20; // seconds of silence before the player is asked
-    const double PatienceInADuel = 120; // the opponent shoots at whoever has to answer an alert
+    const double PatienceInADuel = 120; // longer, since the opponent can shoot while the player answers an alert
     const double SecondsToNotice = 4;
 
     const string NoticeStyle = "silence";
 
     static readonly Colour noticeGround = new(0, 0, 0, 0.6f);
 
-    SystemAlert? lineAlert; // asks the player what becomes of the failed request
+    SystemAlert? lineAlert; // asks the player what to do about the failed request
 
-    /// <summary>The player reads that the connection is lost.</summary>
+    /// <summary>Whether to tell the player that the connection is lost.</summary>
     public bool ShowsSilence => !errorDialogActive && Server.SecondsOfSilence > SecondsToNotice;
 
     static bool IsInADuel => PVPManager.Instance.SessionMatch()?.MatchMissionStarted() == true;
@@ -21,7 +21,8 @@ public sealed partial class ErrorManager
     public void RegisterServerRetryHandler() => Server.RegisterNetworkErrorDel(HandleRetryResponse);
 
     /// <summary>
-    /// Sends the failed request again and again for a while. Then the player chooses between that, a restart and the end.
+    /// Keeps sending the failed request for a while. Then lets the player choose between trying again, restarting and
+    /// quitting.
     /// </summary>
     public void HandleRetryResponse(ServerErrorType errorType)
     {
@@ -51,14 +52,14 @@ public sealed partial class ErrorManager
 
     protected override void OnDisabled() => Overlay.DrawingOnTop -= DrawNotice;
 
-    /// <summary>Closing it sends the request again.</summary>
+    /// <summary>Closing the alert sends the request again.</summary>
     void CloseLineAlert()
     {
         if (lineAlert is { Done: false } && Server.IsBack)
             lineAlert.Dismiss();
     }
 
-    /// <summary>At the lower edge, where neither a mission nor a menu has anything to read.</summary>
+    /// <summary>Draws the notice at the lower edge, where neither missions nor menus have any text.</summary>
     void DrawNotice()
     {
         if (!ShowsSilence)
@@ -70,7 +71,7 @@ public sealed partial class ErrorManager
         Overlay.Write(place with { Y = place.Y + height / 8 }, TextManager.Msg("SRVERR_LINE_Silence"), NoticeStyle);
     }
 
-    /// <summary>The failed request completes as cancelled, and whoever acknowledges that brings the restart about.</summary>
+    /// <summary>The failed request completes as cancelled. Whoever acknowledges that triggers the restart.</summary>
     void GiveUp(ServerErrorType errorType)
     {
         ReloadCount++;
@@ -80,7 +81,7 @@ public sealed partial class ErrorManager
         Server.FailLastRequest();
         foreach (var listener in SingletonGlobals.FilterSingletons<IGameFlow>().Cast<IGameFlow>())
             listener.OnNetworkErrorRestart();
-        if (!GameFlowController.ForceRestart) // he may have gone by now
+        if (!GameFlowController.ForceRestart) // the acknowledgement may have done so already
             ScheduleRestart();
     }
 

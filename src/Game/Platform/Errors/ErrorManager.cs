@@ -1,24 +1,24 @@
 using static ServerDataManager;
 
-/// <summary>Tells the player what went wrong, and then tries again, restarts the game or ends it.</summary>
+/// <summary>Tells the player what went wrong, then tries again, restarts the game or ends it.</summary>
 public sealed partial class ErrorManager : MonoSingletonAuto<ErrorManager>
 {
     const string ServerErrorDialog = "serverError";
     const NativeDialog.IconType Icon = NativeDialog.IconType.Alert;
 
-    /// <summary>Within it, whoever waits for a request that has failed says so.</summary>
+    /// <summary>How long a failed request's caller has to acknowledge the error.</summary>
     const float SecondsToAcknowledge = 3;
 
     float secondsSinceFailure;
     bool errorDialogActive;
     bool isDamageTold;
-    bool isGameOver; // the player has been told that it can't go on
+    bool isGameOver; // whether the player has been told that the game can't continue
     (ErrorTexts Texts, string Cause) lastTold; // before the last restart
 
     /// <summary>How often the player has chosen to restart when the network failed.</summary>
     public int ReloadCount { get; private set; }
 
-    /// <summary>How often the player has chosen to try again, or the game for him while he was asked.</summary>
+    /// <summary>How often a request was retried after an alert, by the player's choice or automatically.</summary>
     public int RetryCount { get; private set; }
 
     static ServerDataManager Server => ServerDataManager.Instance;
@@ -35,7 +35,7 @@ public sealed partial class ErrorManager : MonoSingletonAuto<ErrorManager>
             RaiseRequestError(rh);
     }
 
-    /// <summary>False if the player is being told of an error already, or has been and the restart is on its way.</summary>
+    /// <summary>False if the player is already being told of an error, or a restart is on its way.</summary>
     public bool RaiseRequestError(RequestHandle rh)
     {
         Log.Info($"RaiseRequestError : {rh.ErrorType}");
@@ -44,7 +44,7 @@ public sealed partial class ErrorManager : MonoSingletonAuto<ErrorManager>
         switch (rh.ErrorType)
         {
             case ServerErrorType.UserCancel:
-            case ServerErrorType.KeyChanged: // the next login asks for the new one
+            case ServerErrorType.KeyChanged: // the next login asks for the new key
                 ScheduleRestart();
                 break;
             case ServerErrorType.ForcedUpdate:
@@ -66,15 +66,15 @@ public sealed partial class ErrorManager : MonoSingletonAuto<ErrorManager>
         return true;
     }
 
-    /// <summary>Its button restarts the game.</summary>
-    /// <param name="del">Called before that.</param>
+    /// <summary>Shows an error whose button restarts the game.</summary>
+    /// <param name="del">Called before the restart.</param>
     public bool ShowErrorDialog(string dlgTitleKey, string dlgBodyKey, string dlgButtonKey, Action? del = null)
     {
         OfferRestart(ErrorTexts.OfKeys(dlgTitleKey, dlgBodyKey, dlgButtonKey), cause: "", del + ScheduleRestart);
         return true;
     }
 
-    /// <summary>Its button restarts the game with its content fetched anew. Until then, more damage is no news.</summary>
+    /// <summary>Its button restarts the game and downloads the content again. Ignores more damage until then.</summary>
     public void ShowDamagedContent()
     {
         if (isDamageTold || GameFlowController.ForceRestart)
@@ -107,7 +107,7 @@ public sealed partial class ErrorManager : MonoSingletonAuto<ErrorManager>
         );
     }
 
-    /// <summary>Leaves the menus at once, so that the game boots again.</summary>
+    /// <summary>Leaves the menus at once and boots the game again.</summary>
     public void ScheduleRestart()
     {
         GameFlowController.PendingRestart = true;
@@ -127,7 +127,7 @@ public sealed partial class ErrorManager : MonoSingletonAuto<ErrorManager>
         secondsSinceFailure = isUntold ? secondsSinceFailure + Time.UnscaledDelta : 0;
         if (secondsSinceFailure < SecondsToAcknowledge)
             return;
-        // Nobody waited for that request, and no other will be sent any more.
+        // Nobody was waiting for the failed request, and no other will be sent.
         var failed = new RequestHandle("Unacknowledged");
         failed.ResponseHandler(error: true);
         failed.AckResponse();
@@ -138,13 +138,13 @@ public sealed partial class ErrorManager : MonoSingletonAuto<ErrorManager>
     static void Show(string id, ErrorTexts texts, Action answered) =>
         DialogWrapper.MessageBox1(id, texts.Title, texts.Body, Icon, texts.Button, _ => answered());
 
-    /// <summary>What was refused, and why. Empty for an error whose own text says enough.</summary>
+    /// <summary>What was refused, and why. Empty if the error's own text is enough.</summary>
     static string CauseOf(RequestHandle failed) =>
         failed.ErrorType is ServerErrorType.ServerRefused or ServerErrorType.MalformedData
             ? $"{Server.RefusedRequest}. {failed.ResponseErrorString}"
             : "";
 
-    /// <param name="cause">As <see cref="CauseOf"/>.</param>
+    /// <param name="cause">The result of <see cref="CauseOf"/>.</param>
     void ShowRefusal(ErrorTexts texts, string cause)
     {
         errorDialogActive = true;
@@ -159,7 +159,7 @@ public sealed partial class ErrorManager : MonoSingletonAuto<ErrorManager>
         );
     }
 
-    /// <summary>A restart may lead to the same again. From the second time on, the player can leave there.</summary>
+    /// <summary>The same error may return after a restart. From the second time on, the player can also quit.</summary>
     void OfferRestart(ErrorTexts texts, string cause, Action restart)
     {
         var comesAgain = ComesAgain(texts, cause);

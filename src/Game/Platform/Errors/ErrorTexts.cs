@@ -1,6 +1,6 @@
 using static ServerDataManager;
 
-/// <summary>What an alert about an error says.</summary>
+/// <summary>The texts of an error alert.</summary>
 readonly record struct ErrorTexts(string Title, string Body, string Button)
 {
     const int DaysThatMeanForEver = 364;
@@ -11,10 +11,10 @@ readonly record struct ErrorTexts(string Title, string Body, string Button)
     public static ErrorTexts Named(string name) =>
         OfKeys($"SRVERR_TITLE_{name}", $"SRVERR_BODY_{name}", $"SRVERR_BTN_{name}");
 
-    /// <summary>A path as the player's system writes it.</summary>
+    /// <summary>A path in the notation of the player's system.</summary>
     public static string? Shown(string? path) => path?.Replace('/', Path.DirectorySeparatorChar);
 
-    /// <summary>With the error's number, for whoever the player asks for help.</summary>
+    /// <summary>Includes the error's number, in case the player asks for help.</summary>
     public static ErrorTexts Generic(ServerErrorType type)
     {
         const string Advice = "Unable to connect with the server.\nPlease check your connection and try again.";
@@ -31,8 +31,8 @@ readonly record struct ErrorTexts(string Title, string Body, string Button)
             Button = TextManager.Msg("SRVERR_BTN_Again"),
         };
 
-    /// <summary>Its button is the one that restarts.</summary>
-    /// <param name="fault">Keeps the game from the server.</param>
+    /// <summary>The texts of a retry alert, with the caption of the restart button.</summary>
+    /// <param name="fault">Why the game can't trust the server's certificate, if that is the cause.</param>
     public static ErrorTexts Retry(ServerErrorType type, CertificateFault fault) =>
         OfKeys(
             $"SRVERR_TITLE_Retry_{type}",
@@ -40,8 +40,8 @@ readonly record struct ErrorTexts(string Title, string Body, string Button)
             $"SRVERR_BTNB_Retry_{type}"
         );
 
-    /// <summary>For an update of the content that has failed.</summary>
-    /// <param name="restart">Its button restarts the game.</param>
+    /// <summary>For a failed content update.</summary>
+    /// <param name="restart">Whether the button restarts the game.</param>
     public static ErrorTexts Patch(Exception? error, bool restart)
     {
         var cause =
@@ -56,7 +56,7 @@ readonly record struct ErrorTexts(string Title, string Body, string Button)
         return texts with { Body = texts.Body.Replace("<FILE>", Shown((error as HeldFileException)?.File)) };
     }
 
-    /// <param name="details">The player's identifier, and behind a colon when the block ends.</param>
+    /// <param name="details">The player's identifier, optionally with a colon and the end of the block.</param>
     public static ErrorTexts ProfileBlocked(string details)
     {
         var texts = NamedOr(
@@ -69,7 +69,7 @@ readonly record struct ErrorTexts(string Title, string Body, string Button)
         return texts with { Body = $"{texts.Body}\nID : {parts[0]}{duration}" };
     }
 
-    /// <param name="end">Without a time, the line that would name it is left out.</param>
+    /// <param name="end">If it isn't a time, the line that would mention it is left out.</param>
     public static ErrorTexts Maintenance(string end)
     {
         const string TimeToken = "<TIME>";
@@ -83,11 +83,11 @@ readonly record struct ErrorTexts(string Title, string Body, string Button)
     static ErrorTexts NamedOr(string name, ErrorTexts otherwise) =>
         TextManager.GetHasMessage($"SRVERR_TITLE_{name}") ? Named(name) : otherwise;
 
-    /// <summary>None for a text that is no time, or one that has passed.</summary>
+    /// <summary>Null if the text isn't a time, or the time has passed.</summary>
     static TimeSpan? TimeUntil(string? time) =>
         long.TryParse(time, out _) && new ServerTime(time) is var end && end.IsInTheFuture() ? end.SpanToServer : null;
 
-    /// <summary>Such as "3d 2h"; a minute that has begun counts.</summary>
+    /// <summary>Such as "3d 2h", rounded up to whole minutes.</summary>
     static string Duration(TimeSpan span)
     {
         span = TimeSpan.FromMinutes(Math.Ceiling(span.TotalMinutes));

@@ -1,6 +1,6 @@
 /// <summary>
-/// Messages that the system shows, and the player has to answer. Each handler gets the text of its button. Closing one
-/// without a button counts as the neutral button, failing that as the negative, failing that as the only one.
+/// Messages that the system shows and the player has to answer. Each handler receives the caption of its button.
+/// Closing a message without a button counts as the neutral button, or else the negative, or else the only one.
 /// </summary>
 public static class NativeDialog
 {
@@ -14,7 +14,7 @@ public static class NativeDialog
         Star = 5,
     }
 
-    /// <param name="id">Names the dialog in the log.</param>
+    /// <param name="id">The dialog's name in the log.</param>
     public static void MessageBox1(
         string id,
         string title,
@@ -35,7 +35,7 @@ public static class NativeDialog
         Action<string>? negHandler
     ) => MessageBox3(id, title, msg, icon, posCaption, "", negCaption, posHandler, null, negHandler);
 
-    /// <summary>A button without a text is left out.</summary>
+    /// <summary>Buttons without a caption are left out.</summary>
     public static void MessageBox3(
         string id,
         string title,

@@ -1,4 +1,4 @@
-/// <summary>Kinds of notification, and the permissions for them. In a profile, a kind's bit says that it is switched off.</summary>
+/// <summary>Types of notification, and permissions for them. In a profile, a type's bit means that it is off.</summary>
 [Flags]
 public enum PushNotifType
 {

@@ -1,4 +1,4 @@
-/// <summary>A notification by which the player has come back to the game.</summary>
+/// <summary>The notification through which the player returned to the game.</summary>
 public sealed record UlvarNotification(
     UlvarNotification.Type PushType,
     bool ReceivedAtLaunch,

@@ -1,7 +1,8 @@
 using System.Collections;
 using static PushNotifType;
 
-// Asks the player whether he wants notifications, and keeps his answer in his profile. Callbacks get whether it failed.
+// Asks the player whether he wants notifications, and stores his answer in his profile. Callbacks receive whether that
+// failed.
 public sealed partial class UlvarNotificationManager
 {
     const int AcceptingButton = 2;
@@ -12,12 +13,12 @@ public sealed partial class UlvarNotificationManager
 
     public bool HasGameGivenNotificationPermission() => ProfileFlags.HasFlag(GamePermission);
 
-    /// <param name="dialogAskID">Each place in the game that asks has its own number.</param>
+    /// <param name="dialogAskID">A number for the place in the game that asks.</param>
     public bool CanShowAskPermissionNativeDialog(int dialogAskID) =>
         !HasGameGivenNotificationPermission()
         && !PlayerPrefsHelper.ReadBool(GetNativeDialogAskIDKey(dialogAskID), false);
 
-    /// <summary>The system has no such question, so this goes on as if the player had said yes.</summary>
+    /// <summary>The system has no such dialog, so this continues as if the player had agreed.</summary>
     public void ShowAskPermissionNativeDialog(int dialogAskID, Action<bool, int>? del)
     {
         Log.Info($"{Tag} Permission Dialog : Btn2 : Yes, Please");
@@ -75,7 +76,7 @@ public sealed partial class UlvarNotificationManager
         reportsOpened = true;
         EnableScheduling(HasUserPermission());
 
-        // Servers know three kinds of device, and treat this one like the second.
+        // The server knows three kinds of device, and treats this one like the second.
         var flags =
             (stored & ~(DevicePermission | PlatformMask)) | Android | (HasUserPermission() ? DevicePermission : 0);
         if (forceSettings || flags != stored || storedPushID != oneSignalPlayerID)

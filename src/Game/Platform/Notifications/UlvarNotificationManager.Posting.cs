@@ -2,7 +2,7 @@ using System.Globalization;
 using System.Text.Json;
 using Payload = System.Collections.Generic.Dictionary<string, string>;
 
-// What passes between the manager and the system that shows notifications.
+// Communication with the system that shows notifications.
 public sealed partial class UlvarNotificationManager
 {
     const string DefaultGroup = "";
@@ -23,7 +23,7 @@ public sealed partial class UlvarNotificationManager
     {
         StackNotifs = 0,
 
-        /// <summary>Each one takes the place of the one before it.</summary>
+        /// <summary>Each notification replaces the previous one.</summary>
         RemovePrevious = 1,
     }
 
@@ -33,13 +33,13 @@ public sealed partial class UlvarNotificationManager
         CancelAllCall = 1,
     }
 
-    /// <param name="key">Groups with the same key show together.</param>
+    /// <param name="key">Groups with the same key are shown together.</param>
     public void AddAndroidNotifGroup(string groupID, AndroidGroupPolicy policy, string key = "") =>
         groups[groupID] = new Group(policy, key.Length > 0 ? key : SharedGroupKey);
 
     public void CancelScheduledLocalNotification(int id) => Notifier.Cancel(id);
 
-    /// <summary>Those of earlier runs as well.</summary>
+    /// <summary>Includes those of earlier runs.</summary>
     public void CancelAllScheduledLocalNotifications()
     {
         var last = Preferences.GetInt(LastNumberKey, Refused);
@@ -102,7 +102,7 @@ public sealed partial class UlvarNotificationManager
         );
     }
 
-    /// <summary>The system may report the same one again, so each carries a stamp.</summary>
+    /// <summary>The system may report the same notification again, so each has a unique number.</summary>
     void CheckForNotifications()
     {
         if (

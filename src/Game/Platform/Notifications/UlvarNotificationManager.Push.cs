@@ -19,7 +19,7 @@ public sealed partial class UlvarNotificationManager
         TryResyncOneSignalLanguage();
     }
 
-    /// <summary>Those that have changed since they were last sent.</summary>
+    /// <summary>The tags that have changed since they were last sent.</summary>
     Dictionary<string, string> GenerateOneSignalTags()
     {
         var player = ProfileManager.Instance;

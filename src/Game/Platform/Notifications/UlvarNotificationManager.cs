@@ -1,8 +1,8 @@
 using Payload = System.Collections.Generic.Dictionary<string, string>;
 
 /// <summary>
-/// Asks its tasks, whenever the player leaves the window, what he is to be told while he is away, and takes it all back when
-/// he returns.
+/// Whenever the player leaves the window, schedules the notifications that its tasks request. Cancels them when he
+/// returns.
 /// </summary>
 public sealed partial class UlvarNotificationManager : MonoSingleton<UlvarNotificationManager>
 {
@@ -39,7 +39,7 @@ public sealed partial class UlvarNotificationManager : MonoSingleton<UlvarNotifi
 
     public bool SchedulingEnabled { get; private set; }
 
-    /// <summary>A desktop asks for none.</summary>
+    /// <summary>A desktop needs no permission.</summary>
     public bool HasUserPermission() => true;
 
     public void EnableScheduling(bool enable) => SchedulingEnabled = enable;
@@ -54,14 +54,14 @@ public sealed partial class UlvarNotificationManager : MonoSingleton<UlvarNotifi
 
     public void RemoveNotificationListener(Action<UlvarNotification> listener) => notificationListeners -= listener;
 
-    /// <summary>Called after the tasks, while more can still be asked for.</summary>
+    /// <summary>Called after the tasks, while notifications can still be added.</summary>
     public void AddPreScheduleNotificationListener(Action<UlvarNotificationManager> listener) =>
         schedulerListeners += listener;
 
     public void RemovePreScheduleNotificationListener(Action<UlvarNotificationManager> listener) =>
         schedulerListeners -= listener;
 
-    /// <summary>Asks for a notification, which is posted when the player leaves.</summary>
+    /// <summary>Schedules a notification, which is posted when the player leaves.</summary>
     /// <returns>Its number, or <see cref="Refused"/>.</returns>
     public int ScheduleGroupNotification(
         string groupID,
@@ -129,7 +129,7 @@ public sealed partial class UlvarNotificationManager : MonoSingleton<UlvarNotifi
         PostPending();
     }
 
-    /// <param name="killIncomingNotifications">Whether what waits and what arrives meanwhile is lost.</param>
+    /// <param name="killIncomingNotifications">Whether to drop waiting notifications and new ones.</param>
     public void StopNotificationDispatch(bool killIncomingNotifications)
     {
         (suppressNotificationDispatch, this.killIncomingNotifications) = (true, killIncomingNotifications);

@@ -9,8 +9,8 @@ public abstract class UlvarNotificationTask : UlvarNotificationManager.INotifica
 
     static DateTime Now => WallClock.Provider.GetLocalNow().DateTime;
 
-    /// <summary>Puts a delay off until the next <paramref name="minHour"/> o'clock if it ends outside those hours.</summary>
-    /// <param name="deadline">Seconds from now. If that hour comes later, the delay stays as it is.</param>
+    /// <summary>Extends a delay to the next <paramref name="minHour"/> o'clock if it ends outside the hours.</summary>
+    /// <param name="deadline">Seconds from now. If the extended delay would end later, it isn't extended.</param>
     public static double GetIdealSecondsFromNow(double seconds, int minHour, int maxHour, double deadline) =>
         GetIdealSecondsFromNow(seconds, minHour, maxHour, Now.AddSeconds(deadline));
 

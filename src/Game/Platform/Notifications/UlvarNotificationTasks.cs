@@ -1,6 +1,6 @@
 using static UlvarNotificationManager.AndroidGroupPolicy;
 
-/// <summary>Gives the manager the game's kinds of notification.</summary>
+/// <summary>Adds the game's notification tasks to the manager.</summary>
 public sealed class UlvarNotificationTasks : ScriptComponent
 {
     protected override void OnStart()

@@ -1,4 +1,4 @@
-/// <summary>The game's way to the push service.</summary>
+/// <summary>Connects the game to the push service.</summary>
 public sealed class UlvarOneSignal : MonoSingletonAuto<UlvarOneSignal>
 {
     readonly IPushService service = new LocalPushService();
@@ -31,7 +31,7 @@ public sealed class UlvarOneSignal : MonoSingletonAuto<UlvarOneSignal>
             service.SendTags(tags);
     }
 
-    /// <summary>Answers with the id under which the service knows the player, or the empty text.</summary>
+    /// <summary>Passes on the player's id in the service, or empty text.</summary>
     public void IdsAvailable(Action<string> answer)
     {
         if (IsUp(nameof(IdsAvailable)))

@@ -2,8 +2,8 @@ using System.Collections;
 using System.Globalization;
 
 /// <summary>
-/// The remote log: sends the lines of chosen players to a syslog collector. It is off unless the server's operator names
-/// one. Any thread may write; only the main one sends.
+/// The remote log: sends the log lines of selected players to a syslog collector. It is off unless the server's
+/// operator specifies a collector. Any thread may write; only the main one sends.
 /// </summary>
 public sealed class DuzivUdizorEzo : MonoSingletonAuto<DuzivUdizorEzo>
 {
@@ -11,11 +11,11 @@ public sealed class DuzivUdizorEzo : MonoSingletonAuto<DuzivUdizorEzo>
     public enum RemoteFlags
     {
         None = 0,
-        ConsoleToRemote = 1, // every line of the engine's log is sent
-        RemoteToConsole = 2, // or else: every line that is sent shows in the engine's log
+        ConsoleToRemote = 1, // sends every line of the engine's log
+        RemoteToConsole = 2, // if not: copies every sent line to the engine's log
         LogInit = 4,
         LogIntIp = 8,
-        LogQModeDumpOldest = 16, // a full queue loses its oldest line, not the new one
+        LogQModeDumpOldest = 16, // a full queue drops its oldest line, not the new one
         EditToRemote = 32,
         CallStackError = 64,
         CallStackAssert = 128,
@@ -36,7 +36,7 @@ public sealed class DuzivUdizorEzo : MonoSingletonAuto<DuzivUdizorEzo>
     [ThreadStatic]
     static bool isSentAlready; // true while this thread writes an error that was already sent
 
-    readonly Queue<Line> queue = new(); // also the lock for itself
+    readonly Queue<Line> queue = new(); // also used as its own lock
     readonly int mainThread = Environment.CurrentManagedThreadId;
 
     BootTweaks.BootTweak settings = new();
@@ -50,12 +50,12 @@ public sealed class DuzivUdizorEzo : MonoSingletonAuto<DuzivUdizorEzo>
         echoes;
     int datagrams;
 
-    /// <summary>Whether this player's lines are sent. Once they are, it stays so for the run.</summary>
+    /// <summary>Whether this player's lines are sent. Once true, it stays so for the run.</summary>
     public static bool IsEnabled => running is { isEnabled: true };
 
     static string IdFile => $"{Folders.Persistent}/{IdFilename}";
 
-    /// <summary>Says whose log goes where. On a server for development, everybody's does.</summary>
+    /// <summary>Sets whose log is sent, and where. On a development server, everybody's is.</summary>
     public static void Init(BootTweaks.BootTweak settings, string serverName, bool isProduction)
     {
         var log = Instance;
@@ -77,7 +77,7 @@ public sealed class DuzivUdizorEzo : MonoSingletonAuto<DuzivUdizorEzo>
     public static void Log(string? text, string? stackTrace, LogKind kind, string group) =>
         running?.Route(new Line(text ?? "", stackTrace ?? "", kind, group));
 
-    /// <summary>Writes the error to the engine's log as well, since the remote one is mostly off.</summary>
+    /// <summary>Also writes the error to the engine's log, since the remote log is usually off.</summary>
     public static void Log(Exception error, string group)
     {
         running?.Take(new Line(error.Message, error.StackTrace ?? "", LogKind.Exception, group));
@@ -86,8 +86,8 @@ public sealed class DuzivUdizorEzo : MonoSingletonAuto<DuzivUdizorEzo>
         isSentAlready = false;
     }
 
-    /// <summary>Says who the player is, also for the next start, which logs before it has logged in.</summary>
-    /// <param name="sample">His number from 0 to 100; those below the threshold are logged.</param>
+    /// <summary>Sets the player's identity, also for the next start, which logs before it has logged in.</summary>
+    /// <param name="sample">The player's number from 0 to 100; players below the threshold are logged.</param>
     public static void SaveId(string id, float sample)
     {
         if (running is not { } log)
@@ -180,7 +180,7 @@ public sealed class DuzivUdizorEzo : MonoSingletonAuto<DuzivUdizorEzo>
             StartCoroutine(FindExternalAddress(addresses));
     }
 
-    /// <summary>Asks one after the other what address this machine has for others, until one answers.</summary>
+    /// <summary>Asks the pages one after the other for this machine's external address, until one answers.</summary>
     static IEnumerator FindExternalAddress(string[] addresses)
     {
         var found = "";
@@ -212,7 +212,7 @@ public sealed class DuzivUdizorEzo : MonoSingletonAuto<DuzivUdizorEzo>
         collector = null;
     }
 
-    // These lines are in the engine's log already, so they are never echoed.
+    // These lines come from the engine's log, so they are never copied back.
     void HandleLogAnyThread(LogLine line)
     {
         if (!isSentAlready)

@@ -4,8 +4,8 @@ using System.Net.Sockets;
 using System.Text;
 
 /// <summary>
-/// A syslog collector somewhere on the network, which takes lines as UDP datagrams (RFC 5424). Nothing here waits for the
-/// network or logs: a line that can't be sent is lost.
+/// A syslog collector on the network, which receives lines as UDP datagrams (RFC 5424). Nothing here waits for the
+/// network or writes to the log: a line that can't be sent is lost.
 /// </summary>
 sealed class SyslogCollector(string host, int port) : IDisposable
 {
@@ -13,12 +13,12 @@ sealed class SyslogCollector(string host, int port) : IDisposable
     const int MostWaiting = 64;
     const double SecondsBetweenLookUps = 10;
 
-    readonly Queue<byte[]> waiting = new(); // while the host's name is looked up
+    readonly Queue<byte[]> waiting = new(); // while the host's name is being looked up
     Task<IPAddress[]>? lookUp;
     double nextLookUp;
     Socket? socket;
 
-    /// <summary>The address that this machine would send from. Connecting a datagram socket sends nothing.</summary>
+    /// <summary>The address from which this machine would send. Connecting a datagram socket sends nothing.</summary>
     public static EndPoint OwnAddress()
     {
         try
@@ -33,12 +33,12 @@ sealed class SyslogCollector(string host, int port) : IDisposable
         }
     }
 
-    /// <summary>Sends a line, in as many numbered pieces as it needs.</summary>
-    /// <param name="sender">The host name and the application name of the header.</param>
-    /// <param name="number">That of the last datagram.</param>
+    /// <summary>Sends a line, split into numbered pieces if necessary.</summary>
+    /// <param name="sender">The host name and application name for the header.</param>
+    /// <param name="number">The number of the last datagram.</param>
     public void Send(string sender, LogKind kind, string group, ReadOnlySpan<char> text, ref int number)
     {
-        // The facility is "local0"; the colours are a terminal's.
+        // The facility is "local0"; the colours are terminal codes.
         var (priority, colour, type) = kind switch
         {
             LogKind.Error => (131, 31, "Err"),
@@ -73,7 +73,7 @@ sealed class SyslogCollector(string host, int port) : IDisposable
 
     public void Dispose() => socket?.Dispose();
 
-    /// <returns>None while the address isn't known.</returns>
+    /// <returns>Null while the address isn't known.</returns>
     Socket? Connect()
     {
         if (lookUp == null && Time.RealSinceStart >= nextLookUp)
@@ -86,7 +86,7 @@ sealed class SyslogCollector(string host, int port) : IDisposable
         if (done is not { Exception: null, Result: [var first, ..] addresses })
             return null;
 
-        // Nothing tells whether a datagram has arrived, and more collectors listen on IPv4.
+        // Nothing confirms that a datagram has arrived, and more collectors listen on IPv4.
         var address = Array.Find(addresses, static one => one.AddressFamily == AddressFamily.InterNetwork) ?? first;
         Socket? made = null;
         try

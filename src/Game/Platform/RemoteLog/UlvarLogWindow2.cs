@@ -1,6 +1,6 @@
 using System.Globalization;
 
-/// <summary>Writes the latest messages over the picture, for developers who have no terminal in sight.</summary>
+/// <summary>Shows the latest log messages over the picture, for developers without a visible terminal.</summary>
 public sealed class UlvarLogWindow2 : MonoSingletonAuto<UlvarLogWindow2>
 {
     const int MostLines = 12;

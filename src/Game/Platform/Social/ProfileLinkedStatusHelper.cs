@@ -1,6 +1,6 @@
 using static ProfileManager.ProfilePermutationEnum;
 
-/// <summary>Tells the player whether an account keeps his profile safe, and lets him sign in or out.</summary>
+/// <summary>Tells the player whether his profile is linked to an account, and lets him sign in or out.</summary>
 public static class ProfileLinkedStatusHelper
 {
     public static void ShowLinkedStatusDialog()

@@ -1,8 +1,8 @@
-// Leaderboards and achievements, which the game names by ids of its own.
+// Leaderboards and achievements, for which the game uses its own ids.
 public sealed partial class UlvarEngineSocialHelper
 {
     public GooglePlayFeatures googlePlayFeatures;
-    public string[] riffRaffLeaderboards = []; // the boards for players who are kept apart, as remaps
+    public string[] riffRaffLeaderboards = []; // the boards for players who are kept separate, as remaps
 
     Dictionary<string, string> leaderboardIDRemap = [];
     Dictionary<string, string> achievementIDRemap = [];
@@ -19,7 +19,7 @@ public sealed partial class UlvarEngineSocialHelper
 
     public bool UsesAchievements => googlePlayFeatures.HasFlag(GooglePlayFeatures.Achievements);
 
-    /// <param name="remaps">Each is "the game's id=the service's id".</param>
+    /// <param name="remaps">Each has the form "the game's id=the service's id".</param>
     public void SetLeaderboardRemaps(IEnumerable<string>? remaps) => leaderboardIDRemap = TableOf(remaps);
 
     public void SetAchievementRemaps(IEnumerable<string>? remaps) => achievementIDRemap = TableOf(remaps);
@@ -33,14 +33,14 @@ public sealed partial class UlvarEngineSocialHelper
     public string ValidateLeaderboardID(string friendlyID, bool isKeptApart) =>
         isKeptApart ? TableOf(riffRaffLeaderboards).GetValueOrDefault(friendlyID, friendlyID) : friendlyID;
 
-    /// <param name="leaderboardID">Empty for all of them.</param>
+    /// <param name="leaderboardID">Empty for all boards.</param>
     public void ShowLeaderboardUI(string leaderboardID = "")
     {
         if (Offers(UsesLeaderboards, "Leaderboard") && IsSignedInTo("show leaderboard"))
             Service.ShowLeaderboard(GetInternalLeaderboardID(leaderboardID));
     }
 
-    /// <param name="del">Is not called if there are no leaderboards.</param>
+    /// <param name="del">Not called if there are no leaderboards.</param>
     public void ReportScore(long score, string leaderboardID, Action<bool>? del)
     {
         if (!Offers(UsesLeaderboards, "Leaderboard"))

@@ -1,6 +1,6 @@
 using System.Collections;
 
-/// <summary>The game's way to the account that the player has at the games service. Its id never goes into the log.</summary>
+/// <summary>Connects the game to the player's account with the games service. Its id is never logged.</summary>
 public sealed partial class UlvarEngineSocialHelper : MonoSingleton<UlvarEngineSocialHelper>
 {
     const string Tag = "[UlvarEngineSocialHelper]";
@@ -23,11 +23,11 @@ public sealed partial class UlvarEngineSocialHelper : MonoSingleton<UlvarEngineS
     {
         AfterUserAuthenticate = 0,
 
-        /// <summary>Once the achievements have been loaded as well.</summary>
+        /// <summary>After the achievements have been loaded too.</summary>
         AfterInitComplete = 1,
     }
 
-    /// <summary>Whether the game may offer to sign in by itself: not after the player has signed out, or said no.</summary>
+    /// <summary>Whether the game may offer to sign in by itself: not if the player signed out or declined.</summary>
     public static bool AppShouldAutoSignIn
     {
         get => Preferences.GetInt(AutoSignInKey, 1) != 0;
@@ -44,7 +44,7 @@ public sealed partial class UlvarEngineSocialHelper : MonoSingleton<UlvarEngineS
 
     public bool IsSigningIn() => isSigningIn;
 
-    /// <summary>Until, in this run, the player has been asked or has been signed in.</summary>
+    /// <summary>True until, in this run, the player has been asked or has been signed in.</summary>
     public bool IsFirstTimeSignIn() => isFirstTimeSignIn;
 
     public bool IsUserAuthenticated() => !isSigningIn && Service.UserId != null;

@@ -1,13 +1,13 @@
 using System.Collections;
 
-// What the player is asked: which profile goes on, and whether he wants to sign in at all.
+// The questions for the player: which profile to keep, and whether to sign in at all.
 public sealed partial class UlvarEngineSocialUserMonitor
 {
     const string TutorialBeforeSignIn = "supplyDrop";
     const float QuietSeconds = 2;
     const float QuietSecondsAfterDialog = 0.5f;
 
-    static MenuController? tryingToLogIn; // its routines end with it
+    static MenuController? tryingToLogIn; // the menus on which the routine runs; it ends with them
 
     bool pressedFirst;
 
@@ -18,7 +18,7 @@ public sealed partial class UlvarEngineSocialUserMonitor
         && UlvarEngineSocialHelper.AppShouldAutoSignIn
         && UlvarEngineSocialHelper.Instance.Service.HasApp;
 
-    /// <summary>Offers to sign in as soon as the screen has been quiet for a moment.</summary>
+    /// <summary>Offers to sign in once the screen has been quiet for a moment.</summary>
     public static void TryStartSocialLogin()
     {
         if (MenuController.Current is not { } menus || tryingToLogIn == menus)
@@ -40,7 +40,7 @@ public sealed partial class UlvarEngineSocialUserMonitor
     {
         for (var left = QuietSeconds; IsGoodMoment(); left -= Time.UnscaledDelta)
         {
-            // The question stops the game, and an opponent would wait for it.
+            // The question pauses the game, which would make an opponent wait.
             if (UIRoot.IsModalActive() || PVPManager.Instance.SessionMatch() != null)
                 left = QuietSecondsAfterDialog;
             else if (left <= 0)
@@ -62,7 +62,7 @@ public sealed partial class UlvarEngineSocialUserMonitor
             && !ErrorManager.Instance.ErrorDialogOpen();
     }
 
-    /// <summary>This profile is another account's, so the next boot has to fetch this account's own.</summary>
+    /// <summary>This profile belongs to another account, so the next boot has to fetch this account's own.</summary>
     IEnumerator Announce(string conflict, Action markNotified)
     {
         yield return Ask(conflict, "BTN");
@@ -94,7 +94,7 @@ public sealed partial class UlvarEngineSocialUserMonitor
         ErrorManager.Instance.ScheduleRestart();
     }
 
-    /// <summary>Ends when the dialog has been answered and has gone.</summary>
+    /// <summary>Ends when the dialog has been answered and closed.</summary>
     Routine Ask(string conflict, string first, string? second = null)
     {
         var isAnswered = false;

@@ -3,8 +3,8 @@ using static ProfileManager.ProfilePermutationEnum;
 using MenuModes = MenuController.MenuModes;
 
 /// <summary>
-/// When the player signs in to an account after the boot, asks the server what that account has to do with his profile, and
-/// has him settle it where the two don't agree.
+/// When the player signs in to an account after the boot, asks the server how that account relates to his profile, and
+/// lets him decide if they don't match.
 /// </summary>
 public sealed partial class UlvarEngineSocialUserMonitor : ScriptComponent
 {
@@ -16,7 +16,7 @@ public sealed partial class UlvarEngineSocialUserMonitor : ScriptComponent
     CheckStage checkStage;
     bool gotServerResult;
     bool gotNewUserWhileLoggingIn;
-    int currentQueryID; // an answer to an earlier one is ignored
+    int currentQueryID; // answers to earlier queries are ignored
 
     enum CheckStage
     {
@@ -69,7 +69,7 @@ public sealed partial class UlvarEngineSocialUserMonitor : ScriptComponent
         {
             case CheckStage.CheckForUserChange when pendingUserID != "" && CanQueryProfilePermutation():
                 if (gotNewUserWhileLoggingIn && Player.DoesProfilePermutationInferSocialAccount())
-                    pendingUserID = ""; // the login has dealt with it
+                    pendingUserID = ""; // the login has already handled it
                 else
                     RequestQueryProfilePermutation();
                 break;
@@ -96,7 +96,7 @@ public sealed partial class UlvarEngineSocialUserMonitor : ScriptComponent
 
     void OnAuthenticatedUserChanged(string authID, string socialPlatform)
     {
-        // An account that has stayed signed in since the last run is heard of before there is a profile.
+        // An account that is still signed in from the last run is reported before there is a profile.
         AnalyticsDataManager.UpdateSocialProperties(authID, socialPlatform);
         if (!ProfileManager.ValidInstance() || checkStage == CheckStage.WaitingToRestartApp)
             return;

@@ -15,10 +15,10 @@ public sealed partial class UlvarFacebookManager
 
     public static IReadOnlyList<UlvarFacebookScoreEntry> Scores => Instance.scores;
 
-    /// <summary>The player is not asked again in this run.</summary>
+    /// <summary>Whether the player has refused; he isn't asked again in this run.</summary>
     public static bool PublishPermissionDenied => Instance.publishPermissionDenied;
 
-    /// <summary>What came of the last call that had no callback.</summary>
+    /// <summary>The result of the last call without a callback.</summary>
     public static string LastResponse() => Instance.lastResponse;
 
     public static void PromptForPublish(Action? callback) =>
@@ -47,7 +47,7 @@ public sealed partial class UlvarFacebookManager
         Action<SocialOutcome>? resultCallback
     ) => Network.Share(new SocialPost(message, url, caption, icon), resultCallback ?? HandleResult);
 
-    /// <summary>Logs in first if need be.</summary>
+    /// <summary>Logs in first if necessary.</summary>
     public static void PostMessage(
         string message,
         string url,
@@ -77,7 +77,7 @@ public sealed partial class UlvarFacebookManager
             static outcome => Log.Info($"{Tag} Invite: {outcome}")
         );
 
-    /// <summary>Posts what the player sees now.</summary>
+    /// <summary>Posts a picture of the current screen.</summary>
     public static void PostScreenshot()
     {
         Instance.StartCoroutine(TakeAndPost());
@@ -102,7 +102,7 @@ public sealed partial class UlvarFacebookManager
             Network.GetPicture(FBID, width, height, del);
     }
 
-    /// <summary>Asks for the permission first, unless the player has refused it.</summary>
+    /// <summary>Asks for permission first, unless the player has refused it.</summary>
     public static void PostScore(int score, Action? del)
     {
         if (HavePublishActions)
@@ -125,7 +125,7 @@ public sealed partial class UlvarFacebookManager
         }
     }
 
-    /// <param name="del">Gets 0 if the player has posted none.</param>
+    /// <param name="del">Receives 0 if the player hasn't posted a score.</param>
     public static void GetScore(Action<int> del)
     {
         if (IsLoggedIn())

@@ -1,4 +1,4 @@
-/// <summary>The game's way to the social network: who the player is there.</summary>
+/// <summary>Connects the game to the social network, and identifies the player there.</summary>
 public sealed partial class UlvarFacebookManager : MonoSingletonAuto<UlvarFacebookManager>
 {
     const string Tag = "UlvarFacebookManager:";
@@ -11,7 +11,7 @@ public sealed partial class UlvarFacebookManager : MonoSingletonAuto<UlvarFacebo
     SocialProfile profile = new();
     Action? onProfileReceived;
     bool isInitialised;
-    bool ready; // once a login of an earlier run has been checked
+    bool ready; // whether an earlier run's login has been checked
 
     public delegate void UserProfileDelegate(string agerange, string locale, string gender);
 
@@ -59,10 +59,10 @@ public sealed partial class UlvarFacebookManager : MonoSingletonAuto<UlvarFacebo
 
     public static int NumFriends() => Instance.profile.Friends ?? 0;
 
-    /// <param name="resultCallback">Is called whatever came of it.</param>
+    /// <param name="resultCallback">Called whatever the result.</param>
     public static void Login(Action? resultCallback) => EstablishFacebookSession(_ => resultCallback?.Invoke());
 
-    /// <param name="callback">Gets whether the player is logged in now.</param>
+    /// <param name="callback">Receives whether the player is logged in now.</param>
     public static void EstablishFacebookSession(Action<bool> callback)
     {
         if (Network.Login != null)
@@ -86,7 +86,7 @@ public sealed partial class UlvarFacebookManager : MonoSingletonAuto<UlvarFacebo
             Network.LogOut();
     }
 
-    /// <summary>What the answer leaves out keeps its last value.</summary>
+    /// <summary>Values missing from the answer keep their last state.</summary>
     public static void GetUserProfile(UserProfileDelegate? resultCallback)
     {
         if (Network.Login == null)

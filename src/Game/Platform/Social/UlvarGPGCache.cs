@@ -1,6 +1,6 @@
 using System.Text.Json;
 
-/// <summary>Keeps what the games service last said, so that it can be shown before the service answers again.</summary>
+/// <summary>Stores the games service's last data, to show until the service responds again.</summary>
 public sealed class UlvarGPGCache
 {
     const string AchievementsKey = "GPG_Ach";
@@ -29,7 +29,7 @@ public sealed class UlvarGPGCache
             cachePInfo ??= Load<PInfo>(PlayerKey, nameof(TryLoadCachedPlayer));
     }
 
-    /// <summary>Only while there are none, so once in a run at most.</summary>
+    /// <summary>Only saves while there is no data, so at most once in a run.</summary>
     public void TrySaveCachedAchievements(IReadOnlyCollection<AInfo> achievements)
     {
         if (EnableAchievementCaching && data.Count == 0 && achievements.Count > 0)
