@@ -1,6 +1,6 @@
 /// <summary>
-/// Something that is worked out from the server's constants. An operator may change them while the program runs, and a boot
-/// then brings new ones, so it is worked out anew for those.
+/// A value computed from the server's constants. An operator may change them while the program runs, and each boot
+/// fetches them again, so the value is then recomputed.
 /// </summary>
 public sealed class FromConstants<T>(Func<MetaConsts, T> make)
     where T : class

@@ -2,12 +2,12 @@ using System.Globalization;
 using System.Text.Json;
 using System.Text.Json.Serialization;
 
-/// <summary>A constant with alternatives, of which an experiment picks one for each player.</summary>
+/// <summary>A constant with alternatives, from which an experiment selects one for each player.</summary>
 public abstract class MetaABTest
 {
     public abstract void Init(MetaExperiments? experiment);
 
-    /// <summary>The player's group, of so many.</summary>
+    /// <summary>The player's group, if there are this many.</summary>
     public static int GetIndex(int length, MetaExperiments? experiment) =>
         experiment == null ? 0 : GetIndex(length, ProfileManager.Instance.Random(experiment.randomIndex));
 
@@ -30,7 +30,7 @@ public abstract class MetaABTest
     }
 }
 
-/// <param name="alternatives">With question marks between them; the first is for all who are in no experiment.</param>
+/// <param name="alternatives">Separated by question marks; the first is for everybody outside the experiment.</param>
 public abstract class MetaABTest<T>(string alternatives) : MetaABTest
     where T : IParsable<T>
 {
@@ -43,7 +43,7 @@ public abstract class MetaABTest<T>(string alternatives) : MetaABTest
 
     public IReadOnlyList<T> Alternatives => data;
 
-    /// <summary>Changes by itself when the experiment starts and ends.</summary>
+    /// <summary>Changes automatically when the experiment starts and ends.</summary>
     public T Value => data[chosen > 0 && experiment!.IsRunningAt(ProfileManager.Instance.GetServerTime()) ? chosen : 0];
 
     public static implicit operator T(MetaABTest<T> test) => test.Value;
@@ -51,7 +51,7 @@ public abstract class MetaABTest<T>(string alternatives) : MetaABTest
     public override void Init(MetaExperiments? experiment) =>
         (this.experiment, chosen) = (experiment, GetIndex(data.Length, experiment));
 
-    /// <summary>What that player's game reads at that time. It needs no running game.</summary>
+    /// <summary>The value that a player's game has at a given time. Doesn't need a running game.</summary>
     public T ValueFor(Profile player, MetaExperiments? experiment, DateTime now) =>
         experiment?.IsRunningAt(now) == true
             ? data[GetIndex(data.Length, player.ABRnds[experiment.randomIndex])]

@@ -1,14 +1,14 @@
 public partial class MetaConsts
 {
     public int lootDropTime; // seconds
-    public int[] timeToHard = []; // pairs of seconds and their premium price, for times in between too
+    public int[] timeToHard = []; // pairs of seconds and a premium price; interpolated in between
     public int[] cashToHard = []; // pairs of an amount and its premium price
     public int[] goldToHard = [];
-    public int freeUpgradeTime; // seconds; shorter waits are skipped for nothing
-    public string[] confirmationCommoditySpend = []; // a commodity, a colon and the amount from which the game asks first
+    public int freeUpgradeTime; // seconds; shorter waits can be skipped for free
+    public string[] confirmationCommoditySpend = []; // a commodity, a colon, and the amount that needs confirmation
     public string[] pvpEnergyCost = [];
     public string[] eventEnergyCost = [];
-    public string[] energyCost = []; // of one unit
+    public string[] energyCost = []; // for one unit
 
     public int purchaseWaitTimeout; // seconds
     public string[] purchaseOverlays = []; // pairs of a price or product, and a badge: 0 for a great deal, 1 for the best deal
@@ -20,10 +20,10 @@ public partial class MetaConsts
     public int dynamicOfferRepeatHours;
     public int dynamicOfferCooldownMinutes;
     public int dynamicOfferConsecutiveDeathsCooldownReset;
-    public float dynamicOfferRemoteContentCacheTimeout; // seconds to keep downloaded pictures that nobody uses
+    public float dynamicOfferRemoteContentCacheTimeout; // how many seconds to keep unused downloaded pictures
     public int dynamicOfferLowCash;
     public int dynamicOfferLowHard;
-    public string[] dynamicOfferRepeatCounts = []; // a type of offer, a colon and how often it may come again
+    public string[] dynamicOfferRepeatCounts = []; // a type of offer, a colon, and how often it may be repeated
     public string[] offerTypes_MET_Hard = [];
     public string[] offerTypes_MET_Cash = [];
     public string[] offerTypes_MET_Consumables = [];

@@ -10,7 +10,7 @@ public partial class MetaConsts
     public float arenaModeOpponentRandScoreTimeAdjust = 1;
     public float arenaMultiKillInterval = 0.5f;
     public int[] arenaMultiKillBonuses = [];
-    public string[] arenaRankRewards = []; // by rank; nothing beyond the list
+    public string[] arenaRankRewards = []; // by rank; later ranks get nothing
     public string arenaHeadShotReward = "";
     public string arenaNoDeathReward = "";
     public string[] arenaKillingSpreeReward = [];
@@ -38,7 +38,7 @@ public partial class MetaConsts
     public string[] pvpTutorialBotNames1 = [];
     public string[] pvpTutorialBotNames2 = [];
     public string[] pvpTutorialBotNames3 = [];
-    public string pvpTutorialBotSkin1 = ""; // skin parts with plus signs between them
+    public string pvpTutorialBotSkin1 = ""; // skin parts, separated by plus signs
     public string pvpTutorialBotSkin2 = "";
     public string pvpTutorialBotSkin3 = "";
     public float[] pvpDirectionFreq = []; // seconds, by the number of matches played

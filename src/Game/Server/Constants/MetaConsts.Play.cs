@@ -41,7 +41,7 @@ public partial class MetaConsts
     public float breachSlowMoScalePlayer = 0.75f;
     public float criticalHitScale = 3;
     public float criticalHitRagdollScale = 1.5f;
-    public float hitBonusFastKillTime = 5; // seconds that the enemy has lived, at most
+    public float hitBonusFastKillTime = 5; // the most seconds for which the enemy may have lived
     public float hitBonusLongDistanceKillDistance = 50; // metres
     public float pvpQuickKillTime;
 }

@@ -1,7 +1,7 @@
 public partial class MetaConsts
 {
     public int cartelMaxMembers;
-    public bool[] cartelLeaderPermit = []; // what each rank may do, by MetaCartelPermitIndex
+    public bool[] cartelLeaderPermit = []; // the permissions of each rank, by MetaCartelPermitIndex
     public bool[] cartelCoLeaderPermit = [];
     public bool[] cartelElderPermit = [];
     public bool[] cartelMemberPermit = [];
@@ -35,7 +35,7 @@ public partial class MetaConsts
     public int inboxNewPostCheck_IntervalMin;
     public int inboxNewPostCheck_IntervalMax;
     public int inboxNewPostCheck_IntervalDelta;
-    public float inboxUnreadMessageLifetime; // days; 0 keeps what nobody has read
+    public float inboxUnreadMessageLifetime; // days; 0 keeps unread messages for ever
     public float inboxReadMessageLifetime; // days
     public bool inboxClientCheckMsgCriteria;
     public int chatCartelMessagesRefresh_IntervalMin;
@@ -49,7 +49,7 @@ public partial class MetaConsts
     public string[] comebackNotifText = [];
     public float[] comebackNotifDays = []; // one for each text
     public string[] serverNotifsText = [];
-    public int serverNotifsEnabled; // a bit for each kind
+    public int serverNotifsEnabled; // one bit for each type
     public int[] serverNotifsUIOrder = [];
     public int defaultNotifFlags;
     public float pvpChestForgotNotifHours;
@@ -79,7 +79,7 @@ public partial class MetaConsts
     public string[] rewardForInvite = [];
     public int inviteCodeLength;
 
-    public int leaderboardsFetchInterval_PlayerRank; // minutes, as are the next three
+    public int leaderboardsFetchInterval_PlayerRank; // minutes, like the next three
     public int leaderboardsFetchInterval_TopN;
     public int leaderboardsFetchInterval_ArenaHighscore;
     public int leaderboardsFetchInterval_Highscore;

@@ -1,4 +1,4 @@
-// A table may set these, and they are kept; nothing in the game goes by them.
+// A table may contain these, and they are kept, but the game doesn't use them.
 public partial class MetaConsts
 {
     public string appUpdateURL = "";
@@ -23,7 +23,7 @@ public partial class MetaConsts
     public int[] elixirToHard = [];
     public int[] medalToHard = [];
     public int confirmationArchUnlockHexPrompt;
-    public int purchaseMaxAge; // whoever has paid gets his goods, however long his game was away
+    public int purchaseMaxAge; // unused, since paid goods are always delivered, however long the game was away
     public string[] iapIds = [];
     public string[] iapIdsChina = [];
     public string[] iapPromoOrder = [];

@@ -2,7 +2,7 @@
 public sealed partial class MetaConsts
 {
     public int tweakVersion;
-    public int bootTweakVersion; // a kept boot tweak of another version is thrown away
+    public int bootTweakVersion; // a saved boot tweak with a different version is deleted
     public int svrUrlInd = -1; // which of the server's addresses the next start tries first; negative for the one that has answered
     public bool loadingParallax;
     public float uiSpinnerVisDelay; // seconds
@@ -10,10 +10,10 @@ public sealed partial class MetaConsts
 
     public string defaultRegion = "";
     public int bragBlockerDuration_Generic; // seconds
-    public string[] uiMissionGridVisibleTypes = []; // the weapon types, in the order in which loadouts keep them
+    public string[] uiMissionGridVisibleTypes = []; // the weapon types, in their order in loadouts
     public string[]? uiMissionSelectVisibleCampaignRegionsForDisplayONLY;
     public int uiMissionMaxPlayableRegion; // counted from 0
-    public string[] showIntroHashes = []; // a mission type, a colon and the stage that opens with its region's cutscene
+    public string[] showIntroHashes = []; // a mission type, a colon, and the stage that begins with the region's film
     public string[] uiMissionTypesSortedForDisplayONLY = [];
     public int uiMainMenuPanelTimer_Default;
     public int uiMainMenuPanelTimer_Score;
@@ -21,14 +21,14 @@ public sealed partial class MetaConsts
     public string[] filterRewardCards_ForceIn = [];
     public string[] filterRewardCards_ForceOut = [];
     public float failMissionRewardPercent; // a share, from 0 to 1
-    public MetaABTestString exp01Data = ""; // names the column of mission costs
-    public MetaABTestString exp04Data = ""; // names the columns of mission rewards
-    public MetaABTestString exp05Data = ""; // picks the starter offer
+    public MetaABTestString exp01Data = ""; // selects the column of mission costs
+    public MetaABTestString exp04Data = ""; // selects the columns of mission rewards
+    public MetaABTestString exp05Data = ""; // selects the starter offer
 
     public int languageTextEntryMaxWordLength;
     public string[] languageSortedAvailableList = []; // names of languages
     public int playerMaxNameLength;
-    public string[] nameBlackListCodes = []; // hexadecimal ranges of characters that no name may have
+    public string[] nameBlackListCodes = []; // hexadecimal ranges of characters that aren't allowed in names
     public int appFeedbackLimit;
     public string[] fontFallback = [];
 
@@ -37,8 +37,8 @@ public sealed partial class MetaConsts
     public string[] gearHiddenCards = [];
     public string[] perkHiddenCards = [];
     public string perkCardGroupSortFields = "";
-    public int[] perkSlotUnlockGearRatings = []; // for each slot, rising
-    public bool[] permit0 = []; // what each role may do, by MetaUserPermitIndex
+    public int[] perkSlotUnlockGearRatings = []; // for each slot, in ascending order
+    public bool[] permit0 = []; // the permissions of each role, by MetaUserPermitIndex
     public bool[] permit3416 = [];
     public bool[] permit5082 = [];
     public bool[] permit6739 = [];

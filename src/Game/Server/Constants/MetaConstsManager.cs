@@ -1,7 +1,7 @@
-/// <summary>Holds the server's constants, and answers what things cost by them.</summary>
+/// <summary>Holds the server's constants, and uses them to calculate prices.</summary>
 public static class MetaConstsManager
 {
-    /// <summary>There from the first boot files on; only what runs before them has to ask whether it is.</summary>
+    /// <summary>Available once the first boot files are loaded; only code that runs earlier has to check.</summary>
     public static MetaConsts metaConsts = null!;
 
     static MetaConstsManager() => Engine.Ended += static () => metaConsts = null!;
@@ -9,7 +9,7 @@ public static class MetaConstsManager
     public static void LoadData() =>
         ServerDataManager.Instance.RequestDataFile(ProfileManager.CreateTweakFileName(), Read);
 
-    /// <summary>Settles which alternative of each experiment this player gets.</summary>
+    /// <summary>Decides which alternative of each experiment this player gets.</summary>
     public static void ConcreteABTests() => MetaExperimentsManager.Resolve(metaConsts);
 
     /// <inheritdoc cref="Prices.ForTime"/>

@@ -1,19 +1,19 @@
 using System.Text.Json.Serialization;
 
-/// <summary>For a time, some constants have other values for some of the players.</summary>
+/// <summary>Temporarily gives some constants different values for some of the players.</summary>
 public sealed class MetaExperiments
 {
     public string experimentName = "";
-    public string startDate = ""; // year, month and day, with hyphens between them
+    public string startDate = ""; // year, month and day, separated by hyphens
     public int startHour;
     public string endDate = "";
     public int endHour;
     public string[] groupNames = [];
-    public int randomIndex; // which of the profile's random numbers picks the group
+    public int randomIndex; // which of the profile's random numbers selects the group
 
     [JsonRequired]
     public string[] testVariables = []; // the names of the constants
-    public string[]? testCountries; // none for all
+    public string[]? testCountries; // null for all countries
 
     [JsonIgnore]
     public ServerTime startDT = new(0);
@@ -21,7 +21,7 @@ public sealed class MetaExperiments
     [JsonIgnore]
     public ServerTime endDT = new(0);
 
-    /// <exception cref="FormatException">A date is none.</exception>
+    /// <exception cref="FormatException">A date is invalid.</exception>
     public static List<MetaExperiments> Read(string text)
     {
         var list = CardMessageResponse.Parse<List<MetaExperiments>>(text);
@@ -33,7 +33,7 @@ public sealed class MetaExperiments
         return list;
     }
 
-    /// <summary>The last one that names the constant, unless it is over or is for other countries.</summary>
+    /// <summary>The last experiment for the constant, unless it is over or applies to other countries.</summary>
     public static MetaExperiments? Find(
         List<MetaExperiments> experiments,
         string constant,

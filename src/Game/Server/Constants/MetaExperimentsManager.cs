@@ -1,4 +1,4 @@
-/// <summary>Holds the experiments, and knows which of them tests a constant.</summary>
+/// <summary>Holds the experiments, and finds the one for each constant.</summary>
 public static class MetaExperimentsManager
 {
     public const string FileName = "Experiments.JSON";
@@ -16,7 +16,7 @@ public static class MetaExperimentsManager
         return MetaExperiments.Find(experiments, fieldName, profile.InstallCountry(), profile.GetServerTime());
     }
 
-    /// <summary>Gives each field of the record that has alternatives its experiment.</summary>
+    /// <summary>Connects each field that has alternatives with its experiment.</summary>
     public static void Resolve(object? constants)
     {
         foreach (var field in constants?.GetType().GetFields() ?? [])

@@ -9,7 +9,7 @@ public sealed class MetaHotConsts
 /// <summary>Holds the constants that may change while the game runs.</summary>
 public static class MetaHotConstsManager
 {
-    /// <summary>None until the server has sent them.</summary>
+    /// <summary>Null until the server has sent them.</summary>
     public static MetaHotConsts? metaConsts;
 
     static MetaHotConstsManager() => Engine.Ended += static () => metaConsts = null;

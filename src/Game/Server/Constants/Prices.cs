@@ -1,16 +1,16 @@
-/// <summary>What time and money are worth in premium currency. The screens and the server both go by it.</summary>
+/// <summary>The value of time and money in premium currency, for both the screens and the server.</summary>
 public static class Prices
 {
     public const int BeyondTable = -1;
 
-    /// <summary>What it costs to skip a wait; -1 for one that is too long.</summary>
+    /// <summary>The price for skipping a wait; -1 if it is too long.</summary>
     public static int ForTime(MetaConsts consts, TimeSpan span)
     {
         var seconds = (long)Math.Ceiling(span.TotalSeconds);
         return seconds < consts.freeUpgradeTime ? 0 : (int)MathF.Ceiling(PieceWiseLinear(seconds, consts.timeToHard));
     }
 
-    /// <summary>What an amount is worth; 0 for what can't be exchanged, -1 for too much.</summary>
+    /// <summary>The value of an amount; 0 if the commodity can't be exchanged, -1 if the amount is too large.</summary>
     public static long ForCommodity(MetaConsts consts, string? commodity, long amount) =>
         commodity switch
         {
@@ -19,8 +19,8 @@ public static class Prices
             _ => 0,
         };
 
-    /// <summary>What something that takes time to arrive costs with the wait; -1 if either has no price.</summary>
-    /// <param name="price">Without the wait: a commodity, a colon and an amount.</param>
+    /// <summary>The price for something that takes time to arrive, with the wait; -1 if either has no price.</summary>
+    /// <param name="price">The price without the wait: a commodity, a colon and an amount.</param>
     public static long AtOnce(MetaConsts consts, string price, TimeSpan wait)
     {
         var amount =
@@ -31,7 +31,7 @@ public static class Prices
         return amount == BeyondTable || time == BeyondTable ? BeyondTable : amount + time;
     }
 
-    /// <param name="table">Pairs of a value, which rise, and its result.</param>
+    /// <param name="table">Pairs of a value, in ascending order, and its result.</param>
     static float PieceWiseLinear(long value, int[] table)
     {
         for (var i = 2; i + 1 < table.Length; i += 2)

@@ -1,7 +1,7 @@
 using System.Buffers.Binary;
 using ZstdSharp;
 
-/// <summary>A data file that holds several others: their size in all, and one Zstandard frame with each name and content.</summary>
+/// <summary>A data file that contains others: their total size, then a Zstandard frame of names and contents.</summary>
 public static class DataBucket
 {
     const int LargestArchive = 256 << 20;
@@ -23,8 +23,8 @@ public static class DataBucket
         return [.. size, .. compressor.Wrap(archive.ToArray())];
     }
 
-    /// <param name="fileName">A folder and a member's name; the bucket itself knows no folder.</param>
-    /// <exception cref="InvalidDataException">The bucket is damaged, or has no such member.</exception>
+    /// <param name="fileName">A folder and the member's name. The bucket itself doesn't store the folder.</param>
+    /// <exception cref="InvalidDataException">The bucket is damaged, or doesn't have the member.</exception>
     public static byte[] Member(byte[] bucket, string fileName)
     {
         var wanted = fileName[(fileName.LastIndexOf('/') + 1)..];

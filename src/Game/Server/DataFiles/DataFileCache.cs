@@ -1,8 +1,8 @@
 using System.Security.Cryptography;
 
 /// <summary>
-/// The data files on the player's disk, packed and encrypted. The server chooses their names, so they have a folder to
-/// themselves.
+/// The data files on the player's disk, packed and encrypted. They have their own folder, because the server chooses
+/// their names.
 /// </summary>
 static class DataFileCache
 {
@@ -10,7 +10,7 @@ static class DataFileCache
 
     static string Folder => Path.Combine(Folders.Persistent, "DataFiles");
 
-    /// <summary>The file's frame, if it is there and is the one with that digest.</summary>
+    /// <summary>The file's frame, if it exists and has that digest.</summary>
     public static byte[]? Load(string fileName, string hash)
     {
         if (SavedFiles.Read(PathOf(fileName)) is not { } encrypted)
@@ -27,7 +27,7 @@ static class DataFileCache
         }
     }
 
-    /// <summary>One that is left half written has the wrong digest, so there is no need to wait for the disk.</summary>
+    /// <summary>A half-written file has the wrong digest, so there is no need to flush it to the disk.</summary>
     public static void Save(string fileName, byte[] frame)
     {
         var path = PathOf(fileName);

@@ -21,7 +21,7 @@ public partial class ProfileManager
 
     public List<string> AllServerFileGroups() => [.. serverFileGroupMap.Keys];
 
-    /// <summary>Says which groups are loaded before the player logs in.</summary>
+    /// <summary>Sets which groups are loaded before the player logs in.</summary>
     public void SetBootFileGroups(List<string> groups) => bootFileGroups = groups;
 
     public void ResetBootFileGroups()
@@ -30,7 +30,7 @@ public partial class ProfileManager
             group.Reset();
     }
 
-    // No manager is made before its files are wanted.
+    // Managers aren't created until their files are requested.
     void RegisterGameBootFiles()
     {
         AddServerFileGroup(

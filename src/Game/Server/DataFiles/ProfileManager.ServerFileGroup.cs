@@ -2,11 +2,11 @@ using System.Collections;
 
 public partial class ProfileManager
 {
-    /// <param name="funcEnum">Says how many files there will be.</param>
-    /// <param name="funcLoad">Asks the server data manager for them.</param>
+    /// <param name="funcEnum">Returns the number of files.</param>
+    /// <param name="funcLoad">Requests them from the server data manager.</param>
     public readonly record struct FileRequestAction(Func<int> funcEnum, Action funcLoad);
 
-    /// <summary>Data files that are loaded together, once in a boot.</summary>
+    /// <summary>Data files that are loaded together, once in each boot.</summary>
     public sealed class ServerFileGroup(IEnumerable<FileRequestAction> actions)
     {
         readonly FileRequestAction[] fileActions = [.. actions];
@@ -16,7 +16,7 @@ public partial class ProfileManager
 
         public void Reset() => loaded = false;
 
-        /// <param name="progressDel">Hears how far it has come, from 0 to 1.</param>
+        /// <param name="progressDel">Receives the progress, from 0 to 1.</param>
         public RequestHandle RequestFiles(string id, Action<float>? progressDel = null)
         {
             var handle = new RequestHandle(id);
@@ -27,7 +27,7 @@ public partial class ProfileManager
             return handle;
         }
 
-        /// <summary>All groups share one queue, so this one may fetch another's files, and another its own.</summary>
+        /// <summary>All groups share one queue, so a group may fetch another's files, and vice versa.</summary>
         IEnumerator Load(RequestHandle handle, Action<float>? progressDel)
         {
             var server = ServerDataManager.Instance;

@@ -1,4 +1,4 @@
-/// <summary>Makes one number of many pieces of work: it moves smoothly, and never backwards.</summary>
+/// <summary>Combines the progress of many tasks into one number, which moves smoothly and never backwards.</summary>
 public class ProgressData : IProgress
 {
     const float SmallestStep = 0.01f;
@@ -38,8 +38,8 @@ public class ProgressData : IProgress
 
     public void OnUserCancel() { }
 
-    /// <summary>Once a frame.</summary>
-    /// <param name="scaler">The share of what the shown value lags behind that it makes up.</param>
+    /// <summary>Call this once a frame.</summary>
+    /// <param name="scaler">How much of its lag the displayed value catches up, as a share.</param>
     public void Update(float scaler)
     {
         var sum = 0f;

@@ -1,7 +1,7 @@
-/// <summary>For files that the game can do without: trouble with the disk is logged, and the game goes on.</summary>
+/// <summary>For files that the game can do without: disk errors are logged, and the game continues.</summary>
 static class SavedFiles
 {
-    /// <summary>Answers whether it went well.</summary>
+    /// <summary>Returns whether the work succeeded.</summary>
     public static bool Try(Action work)
     {
         try
@@ -16,7 +16,7 @@ static class SavedFiles
         }
     }
 
-    /// <summary>None if it is missing or can't be read.</summary>
+    /// <summary>Null if the file is missing or can't be read.</summary>
     public static byte[]? Read(string path)
     {
         byte[]? bytes = null;

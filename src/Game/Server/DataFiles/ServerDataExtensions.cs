@@ -1,7 +1,7 @@
-/// <summary>Further ways to ask for data files.</summary>
+/// <summary>More ways to request data files.</summary>
 public static class ServerDataExtensions
 {
-    /// <summary>For a file that is a bare list: its text arrives as the member "data" of an object.</summary>
+    /// <summary>For a file that is just a list: its text is passed on as the member "data" of an object.</summary>
     public static void RequestDataFile2(
         this ServerDataManager mgr,
         string file,

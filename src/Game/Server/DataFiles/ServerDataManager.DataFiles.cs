@@ -3,10 +3,10 @@ using Ulvar;
 
 public partial class ServerDataManager
 {
-    /// <summary>Asked for and not yet taken up, the next one first.</summary>
+    /// <summary>Requested files that haven't been fetched yet, in order.</summary>
     public readonly List<ServerDataFile> dataFileQueue = [];
 
-    readonly Dictionary<string, byte[]> currentBuckets = []; // packed; each is read and checked once in a boot
+    readonly Dictionary<string, byte[]> currentBuckets = []; // packed; each is read and checked once in each boot
     Dictionary<string, string> serverHashMap = [];
 
     public delegate void ServerResponseDataFile(string data);
@@ -25,7 +25,7 @@ public partial class ServerDataManager
         currentBuckets.Clear();
     }
 
-    /// <summary>Asks which files the server has, and which version of each.</summary>
+    /// <summary>Asks which files the server has, and in which versions.</summary>
     public RequestHandle RequestDataFileHashes()
     {
         var handle = new RequestHandle("DataFileHashes");
@@ -39,7 +39,7 @@ public partial class ServerDataManager
         return handle;
     }
 
-    /// <summary>Empty for a file that the server does not list.</summary>
+    /// <summary>Empty if the server doesn't list the file.</summary>
     public string ServerDataFileHash(string name) => serverHashMap.GetValueOrDefault(name, "");
 
     public void RequestDataFile(string fileName, ServerResponseDataFile del) =>
@@ -48,20 +48,20 @@ public partial class ServerDataManager
     public void RequestDataFileBytes(string fileName, ServerResponseDataFileBytes del) =>
         Request(new ServerDataFile(fileName, del));
 
-    /// <summary>Asks for a member of a bucket.</summary>
+    /// <summary>Requests a member of a bucket.</summary>
     public void RequestDataFile(string fileName, string wadFileName, ServerResponseDataFile del) =>
         RequestDataFileBytes(fileName, wadFileName, AsText(del));
 
     public void RequestDataFileBytes(string fileName, string wadFileName, ServerResponseDataFileBytes del) =>
         Request(new ServerDataFile(wadFileName, bucket => del(DataBucket.Member(bucket, fileName)), isBucket: true));
 
-    /// <summary>Only sees to it that the bucket is on the disk, for those who will want its members.</summary>
+    /// <summary>Only ensures that the bucket is on the disk, for later requests of its members.</summary>
     public void RequestBucket(string wadFileName) =>
         Request(new ServerDataFile(wadFileName, static _ => { }, isBucket: true));
 
-    /// <summary>Serves the file that has waited longest: from the disk if it is current there, else from the server.</summary>
+    /// <summary>Fetches the file that has waited longest: from the disk if current there, or from the server.</summary>
     /// <param name="del">Called when that file is delivered or has failed; for one from the disk, within this call.</param>
-    /// <returns>How many were waiting.</returns>
+    /// <returns>How many files were waiting.</returns>
     public int DrainRequestedDataFiles(ServerResponseDel? del)
     {
         var waiting = dataFileQueue.Count;
@@ -108,7 +108,7 @@ public partial class ServerDataManager
 
         void Take(CardMessageResponse reply)
         {
-            recMsgNonce++; // these replies bring no number, but are counted back like all quick ones
+            recMsgNonce++; // these replies have no number, but are subtracted again like all quick ones
             var frame = Base85V2.Decode(reply.S[1]);
             DataFileCache.Save(file.fileName, frame);
             Deliver(file, frame);
@@ -132,14 +132,14 @@ public partial class ServerDataManager
         file.delBinary(content);
     }
 
-    /// <summary>A file that somebody has asked for.</summary>
+    /// <summary>A requested data file.</summary>
     public sealed record ServerDataFile(string fileName, ServerResponseDataFileBytes delBinary, bool isBucket = false)
     {
         public bool Done { get; set; }
 
         public bool Failed { get; set; }
 
-        /// <summary>Hands over its content as a text.</summary>
+        /// <summary>Delivers the content as text.</summary>
         public void delText(string text) => delBinary(Encoding.UTF8.GetBytes(text));
     }
 }

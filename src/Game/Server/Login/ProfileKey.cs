@@ -1,9 +1,9 @@
 using System.Text.RegularExpressions;
 
-/// <summary>What lets a game into a profile, as one word that its player can paste.</summary>
+/// <summary>The key to a profile, as one word that the player can paste.</summary>
 public readonly partial record struct ProfileKey(string Profile, string Secret)
 {
-    /// <summary>Finds the key in whatever a player has copied with it; none if there is none.</summary>
+    /// <summary>Finds the key in a text that the player has copied; null if there is none.</summary>
     public static ProfileKey? In(string? text) =>
         Pattern.Match(text ?? "") is { Success: true, Groups: [_, var profile, var secret] }
             ? new ProfileKey(profile.Value, secret.Value)

@@ -12,7 +12,7 @@ public partial class ProfileManager
 
     public LogInStatus logInStatus { get; set; }
 
-    /// <summary>Whether there is a player who is logged in, and whose requests would be sent.</summary>
+    /// <summary>Whether a player is logged in and his requests would be sent.</summary>
     public static bool ProfileValid() =>
         ValidInstance() && ServerDataManager.ValidInstance() && Instance.SafeToRequest();
 
@@ -20,7 +20,7 @@ public partial class ProfileManager
 
     public bool SafeToRequest() => LoginHasEnded && !ServerDataManager.Instance.ServerErrorFatal();
 
-    /// <summary>Forgets the player, and all that was under way.</summary>
+    /// <summary>Forgets the player and everything in progress.</summary>
     public void BootReset()
     {
         StopRoutines();
@@ -31,7 +31,7 @@ public partial class ProfileManager
         ServerDataManager.Instance.Initialise();
     }
 
-    /// <summary>Reaches the server, loads the first data files, logs in and fetches the profile.</summary>
+    /// <summary>Connects to the server, loads the first data files, logs in and fetches the profile.</summary>
     public RequestHandle BootServer(IProgress? iProgress)
     {
         var handle = new RequestHandle("Boot");
@@ -55,7 +55,7 @@ public partial class ProfileManager
         handle.ResponseHandler(failed);
     }
 
-    /// <summary>Each one begins when it is asked for.</summary>
+    /// <summary>Each step only starts when the caller asks for it.</summary>
     IEnumerable<RequestHandle> BootSteps(IProgress? progress)
     {
         yield return RequestServerStatus();

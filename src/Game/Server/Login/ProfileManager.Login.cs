@@ -13,7 +13,7 @@ public partial class ProfileManager
     bool profileRecovered;
     string? profileDeviceLinked;
 
-    /// <summary>How the profile on this device and the account that the player is signed in to belong together.</summary>
+    /// <summary>How this device's profile relates to the account that the player is signed in to.</summary>
     public enum ProfilePermutationEnum
     {
         Unknown = -1,
@@ -27,16 +27,16 @@ public partial class ProfileManager
         AuthAccountLinkedProfLinkedToOther = 7,
     }
 
-    /// <summary>Shows the questions of the login in place of the system.</summary>
+    /// <summary>Shows the login's questions instead of the system.</summary>
     public interface ILoginDialogHandler
     {
-        /// <param name="callback">Gets the index of the button.</param>
+        /// <param name="callback">Receives the index of the button.</param>
         void PresentMessageBox(string dialogId, string title, string body, string[] buttons, Action<int> callback);
     }
 
     public int ProfilePermutation { get; set; } = (int)Unknown;
 
-    // What happened during the last login. Reading one clears it.
+    // Events during the last login. Reading one clears it.
 
     public bool ProfileChangedDuringLogin => Take(ref profileChanged);
 
@@ -48,7 +48,7 @@ public partial class ProfileManager
 
     public string? ProfileDeviceLinkedResultDuringLogin => Take(ref profileDeviceLinked);
 
-    // The player has answered this conflict before the restart, so the login doesn't ask again.
+    // Whether the player has already answered this conflict before the restart, so that the login doesn't ask again.
 
     public bool ProfileError4Notified { get; set; }
 
@@ -56,7 +56,7 @@ public partial class ProfileManager
 
     public bool ProfileError7Notified { get; set; }
 
-    /// <summary>Notes that the player keeps this profile, although the account brings one of its own.</summary>
+    /// <summary>Records that the player keeps this profile, although the account has its own.</summary>
     public void StayWithout(string account)
     {
         PlayerPrefsHelper.WriteString(StaysWithoutKey, DigestWith(account));
@@ -69,7 +69,7 @@ public partial class ProfileManager
 
     public ProfilePermutationEnum GetProfilePermutationEnum() => (ProfilePermutationEnum)ProfilePermutation;
 
-    /// <summary>Whether some account can bring the profile back.</summary>
+    /// <summary>Whether any account can restore the profile.</summary>
     public bool IsProfileSecured() =>
         IsProfileSecuredAgainstCurrentSocialAccount()
         || GetProfilePermutationEnum()
@@ -87,14 +87,14 @@ public partial class ProfileManager
 
     public string GetLoginHandlerAuthProvider() => loginHandler.authProvider;
 
-    /// <summary>Under which a system's key chain would keep the identity.</summary>
+    /// <summary>The name under which a system's key chain would store the identity.</summary>
     public string GetLoginHandlerKeyChainRecoveryKey() => loginHandler.KeyChainRecoveryKey;
 
     public void SetLoginHandler(LoginHandler handler) => loginHandler = handler;
 
     public void SetDialogHandler(ILoginDialogHandler? handler) => dialogHandler = handler;
 
-    /// <summary>Logs in to the profile of this device, or to a new one.</summary>
+    /// <summary>Logs in to this device's profile, or to a new one.</summary>
     public RequestHandle LoginAsync()
     {
         var handle = new RequestHandle("LogIn");

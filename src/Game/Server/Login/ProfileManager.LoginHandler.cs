@@ -4,14 +4,14 @@ using static ServerDataManager;
 
 public partial class ProfileManager
 {
-    /// <summary>Makes a session of the device's identity. Each step yields what it waits for.</summary>
-    /// <param name="authProvider">Whose accounts it knows.</param>
+    /// <summary>Logs in with the device's identity. Each step yields what it waits for.</summary>
+    /// <param name="authProvider">The provider whose accounts it supports.</param>
     public abstract class LoginHandler(ProfileManager prof, string authProvider)
     {
         protected const int FirstButton = 0;
         protected const string NoAccount = "";
 
-        const int QuitButton = 1; // where the identity is of no use
+        const int QuitButton = 1; // for dialogs about an unusable identity
         const int NewProfileButton = 2;
 
         public readonly string authProvider = authProvider;
@@ -39,7 +39,8 @@ public partial class ProfileManager
         protected abstract IEnumerable<CustomYieldInstruction> Execute();
 
         /// <summary>
-        /// Only a device without any has no identity: one that can't be read is the player's to rescue, or to give up.
+        /// The device only counts as having no identity if there is no file. If the file can't be read, the player can
+        /// repair it or give it up.
         /// </summary>
         protected IEnumerable<CustomYieldInstruction> FindIdentity()
         {
@@ -62,7 +63,8 @@ public partial class ProfileManager
         }
 
         /// <summary>
-        /// The server knows this profile, but takes another key now, as after one was stolen. Only its operator has that.
+        /// The server knows this profile, but now requires another key, for instance after one was stolen. The player
+        /// has to get it from the operator.
         /// </summary>
         protected IEnumerable<CustomYieldInstruction> RenewKey(string account)
         {
@@ -90,7 +92,8 @@ public partial class ProfileManager
         }
 
         /// <summary>
-        /// The server doesn't know this profile. It may know one from before: its data may have been away for a while.
+        /// The server doesn't know this profile. It may still know an earlier one, since its data may have been
+        /// unavailable for a while.
         /// </summary>
         protected IEnumerable<CustomYieldInstruction> ObeyForcedNewProfile()
         {
@@ -121,7 +124,7 @@ public partial class ProfileManager
             yield return RequestCreateProfile(NoAccount);
         }
 
-        /// <summary>Ends the game; the login goes no further.</summary>
+        /// <summary>Quits the game; the login doesn't continue.</summary>
         static UlvarYieldInstruction Quit()
         {
             Engine.Current.RequestQuit();
@@ -142,8 +145,8 @@ public partial class ProfileManager
             return prof.RequestCreateProfile2(account, authProvider);
         }
 
-        /// <param name="subject">Ends the keys of its texts.</param>
-        /// <param name="buttons">What stands in the middle of their keys.</param>
+        /// <param name="subject">The last part of its text keys.</param>
+        /// <param name="buttons">The middle parts of their text keys.</param>
         protected UlvarYieldInstruction ShowDialog(string dialogId, string subject, params string[] buttons)
         {
             var answer = new UlvarYieldInstruction(dialogId);

@@ -2,7 +2,7 @@ using static ProfileManager.ProfilePermutationEnum;
 
 public partial class ProfileManager
 {
-    /// <summary>Knows no accounts: the profile is this device's alone.</summary>
+    /// <summary>Doesn't use accounts: the profile belongs to this device only.</summary>
     public sealed class LoginHandlerBasic(ProfileManager owner) : LoginHandler(owner, "A")
     {
         protected override IEnumerable<CustomYieldInstruction> Execute()

@@ -4,14 +4,14 @@ using static ServerDataManager;
 public partial class ProfileManager
 {
     /// <summary>
-    /// Makes a session of the device's identity and the account that the player is signed in to, and lets the player
-    /// settle it where the two don't agree. Each step yields what it waits for.
+    /// Logs in with the device's identity and the account that the player is signed in to. If they don't match, lets
+    /// the player decide. Each step yields what it waits for.
     /// </summary>
     public sealed class LoginHandlerEngineSocial(ProfileManager owner) : LoginHandler(owner, "G")
     {
         string authID = NoAccount;
 
-        /// <summary>Whether fingers rest in the upper right and the lower left ninth of the screen.</summary>
+        /// <summary>Whether there are fingers in both the upper right and the lower left ninth of the screen.</summary>
         public static bool TestKeychainTouchCombination()
         {
             var (isUpperRight, isLowerLeft) = (false, false);
@@ -27,7 +27,7 @@ public partial class ProfileManager
         protected override IEnumerable<CustomYieldInstruction> Execute()
         {
             prof.ProfilePermutation = (int)Unknown0;
-            prof.profileRecovered = false; // the other news of a boot that failed is still to be reported
+            prof.profileRecovered = false; // other events from a failed boot still have to be reported
             if (MetaConstsManager.metaConsts == null)
             {
                 Log.Error("[LOGIN HANDLER] MetaConstsManager.metaConsts == null ???");
@@ -67,7 +67,7 @@ public partial class ProfileManager
                 yield return step;
         }
 
-        /// <summary>This profile is another account's. The server answers with this account's own, or a new one.</summary>
+        /// <summary>This profile is another account's. The server returns this account's own, or a new one.</summary>
         IEnumerable<CustomYieldInstruction> SwitchProfile(string conflict, bool notified)
         {
             if (!notified)
@@ -77,7 +77,8 @@ public partial class ProfileManager
         }
 
         /// <summary>
-        /// No account can bring this profile back, so giving it up takes two confirmations. To stay with it takes one, for good.
+        /// No account can restore this profile, so giving it up takes two confirmations. Keeping it takes one, which is
+        /// final.
         /// </summary>
         IEnumerable<CustomYieldInstruction> OfferAccountsProfile()
         {

@@ -7,7 +7,7 @@ public partial class ServerDataManager
 
     static string BackupPath => uIDPath + ".bak";
 
-    /// <summary>Which profile this device plays with. Both are empty if it has none, or can't read it.</summary>
+    /// <summary>The profile that this device uses. Both values are empty if it has none, or can't read it.</summary>
     public static void LoadUID(out MetaID outUID, out MetaID outSecret)
     {
         (outUID, outSecret) = ("", "");
@@ -22,22 +22,23 @@ public partial class ServerDataManager
     }
 
     /// <summary>
-    /// The same, for whoever would make a new profile if there is none. It may take long, so any thread may call it.
+    /// As <see cref="LoadUID"/>, but throws if the file can't be read, for callers that create a new profile if there
+    /// is none. This may take long, so any thread may call it.
     /// </summary>
-    /// <exception cref="IOException">There is a file, but it can't be read.</exception>
-    /// <exception cref="UnauthorizedAccessException">The same.</exception>
-    /// <exception cref="CryptographicException">The file names a profile, but its secret can't be had here.</exception>
+    /// <exception cref="IOException">The file exists, but can't be read.</exception>
+    /// <exception cref="UnauthorizedAccessException">The file exists, but can't be read.</exception>
+    /// <exception cref="CryptographicException">The file names a profile, but its secret is unavailable.</exception>
     internal static (MetaID ID, MetaID Secret) ReadUID()
     {
         if (ReadIdentity(uIDPath) is not { } identity)
             return ("", "");
         var secret = StoredSecret.Reveal(identity.s);
         if (StoredSecret.IsPlain(identity.s) != Settings.IsOwnServer)
-            SavedFiles.Try(() => Write(identity.u, secret)); // an older version wrote it, or a desktop without a store of secrets
+            SavedFiles.Try(() => Write(identity.u, secret)); // a file from an older version, or without a secret store
         return (identity.u, secret);
     }
 
-    /// <summary>A file that names another profile, or none, is kept aside.</summary>
+    /// <summary>If the existing file names another profile, or none, it is kept under another name.</summary>
     public static void SaveUID(MetaID profileID, MetaID profileSecret)
     {
         if (File.Exists(uIDPath) && ReadIdentity(uIDPath)?.u != profileID.ID)
@@ -45,7 +46,7 @@ public partial class ServerDataManager
         Write(profileID.ID, profileSecret.ID);
     }
 
-    /// <summary>Makes the device forget its profile; the file is kept aside. False if there is none, or that fails.</summary>
+    /// <summary>Makes the device forget its profile, but keeps its file. False if that fails or it has none.</summary>
     public static bool DeleteUIDFile() => File.Exists(uIDPath) && SavedFiles.Try(KeepAside);
 
     public static void BackupUIDFile() => CopyIdentity(uIDPath, BackupPath);
@@ -55,7 +56,7 @@ public partial class ServerDataManager
     public static bool RestoreUIDFile() => CopyIdentity(BackupPath, uIDPath);
 
     /// <summary>
-    /// The files of the profiles that this device has had on this server before, the latest first. Some may be gone.
+    /// The files of this device's former profiles on this server, latest first. Some may no longer exist.
     /// </summary>
     internal static IEnumerable<string> FormerFiles()
     {
@@ -63,14 +64,14 @@ public partial class ServerDataManager
             yield return KeptPath(number);
     }
 
-    /// <summary>Makes a former profile the one that this device plays with.</summary>
+    /// <summary>Makes the device use a former profile again.</summary>
     internal static void TakeBack(FormerUID former)
     {
         SaveUID(former.ID, former.Secret);
         SavedFiles.Try(() => PatientFile.Delete(former.File));
     }
 
-    /// <summary>None if it can't be had. It may take long, so any thread may call it.</summary>
+    /// <summary>Null if it isn't available. This may take long, so any thread may call it.</summary>
     internal static FormerUID? ReadFormer(string file)
     {
         try
@@ -95,7 +96,7 @@ public partial class ServerDataManager
         SafeFile.Write(uIDPath, JsonSerializer.SerializeToUtf8Bytes(identity), ownerOnly: true);
     }
 
-    /// <summary>None if there is no such file, or it names no profile.</summary>
+    /// <summary>Null if the file doesn't exist, or names no profile.</summary>
     static Identity? ReadIdentity(string file)
     {
         if (!File.Exists(file))

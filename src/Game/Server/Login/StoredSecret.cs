@@ -3,9 +3,8 @@ using System.Security.Cryptography;
 using System.Text;
 
 /// <summary>
-/// The form in which a secret is kept in a file: encrypted by Windows for the signed-in user, or as the name under which
-/// the desktop's store of secrets has it. Where there is no such store it stays as it is, and the file has to be its
-/// owner's alone.
+/// How a secret is stored in a file: encrypted by Windows for the signed-in user, or as its name in the desktop's
+/// secret store. Without such a store the secret is written as it is, so only its owner may have access to the file.
 /// </summary>
 static unsafe partial class StoredSecret
 {
@@ -13,7 +12,7 @@ static unsafe partial class StoredSecret
     const string KeptMark = "kept:";
     const int WithoutAsking = 1;
 
-    /// <param name="name">No other secret may have it.</param>
+    /// <param name="name">Has to be unique among all secrets.</param>
     public static string Protect(string name, string secret) =>
         OperatingSystem.IsWindows()
             ? ProtectedMark + Convert.ToBase64String(Crypt(Encoding.UTF8.GetBytes(secret), protect: true))
@@ -23,7 +22,7 @@ static unsafe partial class StoredSecret
     public static bool IsPlain(string stored) => !Has(stored, ProtectedMark) && !Has(stored, KeptMark);
 
     /// <exception cref="CryptographicException">
-    /// It was stored for another user, or on another machine; or the store is locked, or doesn't answer.
+    /// The secret was stored for another user or on another machine; or the store is locked or doesn't respond.
     /// </exception>
     public static string Reveal(string stored)
     {

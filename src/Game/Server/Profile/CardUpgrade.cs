@@ -1,4 +1,4 @@
-/// <summary>What becomes of a card when its level-up is done. Game and server each apply it, by their own clocks.</summary>
+/// <summary>What happens to a card when its level-up is done. Game and server each apply it by their clock.</summary>
 public static class CardUpgrade
 {
     public static void Complete(MetaCard card, Func<string?, CardDefinition?> definitionOf)
@@ -17,8 +17,8 @@ public static class CardUpgrade
             card.Rewards = [.. card.Rewards ?? [], .. definition.levelUpReward];
     }
 
-    /// <summary>One more level of a card that counts those since its definition, until it reaches the next one.</summary>
-    /// <param name="level">Of its definition.</param>
+    /// <summary>Adds a level to a card, which counts them from its definition until it reaches the next one.</summary>
+    /// <param name="level">The level of its definition.</param>
     public static void GainLevel(MetaCard card, int level, CardDefinition? next, int? levelOfNext)
     {
         card.Value++;

@@ -1,4 +1,4 @@
-/// <summary>Answers what level the player's experience amounts to.</summary>
+/// <summary>Converts the player's experience to levels.</summary>
 public static class HeroManager
 {
     public const string FirstLevel = LevelPrefix + "1";
@@ -12,7 +12,7 @@ public static class HeroManager
 
     public static HeroCardDefinition? GetHeroCardDefinition() => Definition(GetHeroCard()?.FID);
 
-    /// <summary>What it takes to leave a level; none for the last.</summary>
+    /// <summary>The experience needed to complete a level; null for the last one.</summary>
     public static long? ExperienceCost(HeroCardDefinition level)
     {
         foreach (var cost in level.levelUpID.Length > 0 ? level.levelUpCost : [])
@@ -58,7 +58,7 @@ public static class HeroManager
 
     public static int GetXPProgressAsLevel(long totalXP) => Spend(FirstLevel, totalXP).Reached?.level ?? 0;
 
-    /// <summary>Counts the levels that the player has earned but not yet taken.</summary>
+    /// <summary>Includes levels that the player has earned but not yet taken.</summary>
     public static void GetHeroXPProgress(
         out int level,
         out long progressToNextLevel,
@@ -82,7 +82,7 @@ public static class HeroManager
 
     public static int GetHeroLevel() => Spend(GetHeroCard()?.FID, ProfileManager.Instance.CachedXP).Reached?.level ?? 0;
 
-    /// <summary>All that the player has earned, spent or not.</summary>
+    /// <summary>All the experience that the player has earned, including what he has spent.</summary>
     public static long GetHeroXP()
     {
         var total = ProfileManager.Instance.CachedXP;
@@ -101,8 +101,8 @@ public static class HeroManager
     public static Colour GetXPProgressColour(int level) =>
         Definition($"{LevelPrefix}{level}")?.GetColour() ?? unknownColour;
 
-    /// <summary>How many levels the player could take now. False without a hero.</summary>
-    /// <param name="workingXP">What would be left.</param>
+    /// <summary>How many levels the player could take now. False if he has no hero card.</summary>
+    /// <param name="workingXP">The experience that would be left.</param>
     public static bool GetLevelUpInfo(
         out MetaCard? heroCard,
         out int currentLevel,
@@ -136,6 +136,6 @@ public static class HeroManager
         return new Career(level, xp, required, levels);
     }
 
-    /// <param name="Required">For the next level; at the top, what the last one took.</param>
+    /// <param name="Required">For the next level; at the top, the cost of the last one.</param>
     readonly record struct Career(HeroCardDefinition? Reached, long Left, long Required, int Levels);
 }

@@ -1,29 +1,29 @@
 using System.Globalization;
 using System.Text;
 
-/// <summary>What players and cartels may be called: something that can be seen, and told from other names.</summary>
+/// <summary>Rules for the names of players and cartels: they have to be visible, and distinguishable.</summary>
 public static class Names
 {
-    /// <summary>They join letters or keep them apart, and some scripts need them.</summary>
+    /// <summary>These join or separate letters, which some scripts need.</summary>
     static readonly Rune[] joiners = [new(0x200C), new(0x200D)];
 
-    /// <summary>Letters by their kind, and blank all the same.</summary>
+    /// <summary>These count as letters, but are blank.</summary>
     static readonly Rune[] blanks = [new(0x115F), new(0x1160), new(0x2800), new(0x3164), new(0xFFA0)];
 
-    /// <summary>Cyrillic and Greek letters that look like a Latin one, if only as capitals.</summary>
+    /// <summary>Cyrillic and Greek letters that look like a Latin one, even if only as capitals.</summary>
     static readonly Dictionary<char, char> lookalikes = "аaвbеeкkмmнhоoрpсcтtуyхxіiјjѕsαaβbεeζzηhιiκkμmνnοoρpτtυyχx"
         .Chunk(2)
         .ToDictionary(static pair => pair[0], static pair => pair[1]);
 
-    /// <summary>A black flag, and tags that can't be seen without it.</summary>
+    /// <summary>A black flag followed by tags, which are invisible without it.</summary>
     static readonly string[] flagsOfRegions = Array.ConvertAll(["gbeng", "gbsct", "gbwls"], FlagOf);
 
     public static bool CanBeRead(string name) => Readable(name) == name && CanBeSeen(name);
 
-    /// <summary>Whether a text shows anything at all.</summary>
+    /// <summary>Whether any part of a text is visible.</summary>
     public static bool CanBeSeen(string text) => text.EnumerateRunes().Any(IsSeen);
 
-    /// <summary>What is left of a name without the characters that it may not have because nobody sees them.</summary>
+    /// <summary>The name without the invisible characters that aren't allowed.</summary>
     public static string Readable(string name)
     {
         var readable = new StringBuilder();
@@ -41,7 +41,7 @@ public static class Names
         return readable.ToString();
     }
 
-    /// <param name="text">The first and the last of some characters in hexadecimal, such as "3C,3E".</param>
+    /// <param name="text">The first and last character of a range in hexadecimal, such as "3C,3E".</param>
     public static bool TryParseRange(string text, out (int First, int Last) range)
     {
         range = default;
@@ -50,7 +50,7 @@ public static class Names
             && int.TryParse(last, NumberStyles.HexNumber, CultureInfo.InvariantCulture, out range.Last);
     }
 
-    /// <summary>The same for names that look the same but for their case. Saves have it, so a change needs a step there.</summary>
+    /// <summary>Makes names equal that look alike, ignoring case. Saves use it: a change needs a step there.</summary>
     public static string Folded(string name)
     {
         var folded = new StringBuilder();
@@ -86,14 +86,14 @@ public static class Names
             || Rune.GetUnicodeCategory(letter)
                 is not (
                     UnicodeCategory.Control
-                    or UnicodeCategory.Format // among them what turns the direction of a text
+                    or UnicodeCategory.Format // includes characters that change the text's direction
                     or UnicodeCategory.LineSeparator
                     or UnicodeCategory.ParagraphSeparator
                     or UnicodeCategory.PrivateUse
                 )
         );
 
-    /// <summary>Nobody sees whether a name has it.</summary>
+    /// <summary>Whether a name looks the same without the character.</summary>
     static bool IsUnseen(Rune letter) =>
         joiners.Contains(letter) || letter.Value is 0x034F or (>= 0xFE00 and <= 0xFE0F) or (>= 0xE0100 and <= 0xE01EF);
 

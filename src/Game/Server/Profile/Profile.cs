@@ -1,8 +1,8 @@
-/// <summary>Who the player is. The server always sends it whole.</summary>
+/// <summary>The player's identity and settings. The server always sends the whole profile.</summary>
 public sealed class Profile
 {
     public MetaUTF8String Name = new("");
-    public string? AdminID; // what the player quotes when asking for help; none until the profile has arrived
+    public string? AdminID; // the id that the player quotes when asking for help; null until the profile has arrived
     public string? InviteID;
     public MetaID? CartelUID;
     public MetaID? ReqCartelMsg; // the player's open request to join one
@@ -15,23 +15,23 @@ public sealed class Profile
     public bool FBGifted;
     public bool FBLiked;
     public int Location;
-    public int NGC4826; // the role, which picks a table of permits; 0 for players
+    public int NGC4826; // the role, which selects a table of permissions; 0 for players
     public int InitialRewardIndex;
     public ServerTime? InitialRewardTime;
     public int ConstantRewardIndex;
     public ServerTime? ConstantRewardTime;
     public string[]? ConsumedOffers;
     public ServerTime? ChatBanUntil;
-    public float[] ABRnds = []; // from 0 to 100; they pick the player's groups in experiments
+    public float[] ABRnds = []; // from 0 to 100; these determine the player's groups in experiments
     public string? Country;
     public float Random2;
-    public int PushNotifs; // a bit for each kind
+    public int PushNotifs; // one bit for each type
     public string? PushNotifID;
     public PrivateChatStatus PMStatus;
     public bool Eridanus;
-    public bool AnalTU; // a tester, whom analytics keep apart
+    public bool AnalTU; // whether this is a tester, whom analytics treat separately
 
-    /// <summary>Whether the player's role allows it. Every doubt is a no.</summary>
+    /// <summary>Whether the player's role allows it. False in case of doubt.</summary>
     public bool Permits(MetaUserPermitIndex index, MetaConsts? consts)
     {
         var permits = NGC4826 switch
@@ -45,7 +45,7 @@ public sealed class Profile
         return permits?.ElementAtOrDefault((int)index) ?? false;
     }
 
-    /// <summary>For developers: a line for each thing that the server says of the player.</summary>
+    /// <summary>For developers: lists everything that the server says about the player.</summary>
     public override string ToString()
     {
         string?[] lines =

@@ -1,4 +1,4 @@
-// A codex says in one number what a player wears: a byte for each slot, which holds the gear's index there.
+// A codex describes a player's clothes in one number: a byte for each slot, with the index of the gear in it.
 public partial class ProfileIconManager
 {
     const int BitsForSlot = 8;
@@ -14,7 +14,7 @@ public partial class ProfileIconManager
         | InSlot("suit", suit)
         | InSlot("vest", vest);
 
-    /// <summary>For the gear in one of the player's loadouts.</summary>
+    /// <summary>The codex for the gear in one of the player's loadouts.</summary>
     public static long BuildCodex(MetaCard? equipmentCard)
     {
         var codex = 0L;
@@ -27,7 +27,7 @@ public partial class ProfileIconManager
         return codex;
     }
 
-    /// <summary>The family of gear with that index; failing that, the plain gear of the slot.</summary>
+    /// <summary>The family of gear with that index; if there is none, the slot's plain gear.</summary>
     public static GearCardDefinition? GetGearDef(
         IEnumerable<GearCardDefinition>? gearDefs,
         string gearSlot,
@@ -39,7 +39,7 @@ public partial class ProfileIconManager
             ?? ofSlot.Find(static gear => gear.gearSlotIndex == 0 && gear.baseID == gear.friendlyID);
     }
 
-    /// <summary>With plus signs between them.</summary>
+    /// <summary>The parts, separated by plus signs.</summary>
     public static string BuildSkinPartList(long codex, bool includePads) =>
         string.Join('+', BuildSkinPartListArray(codex, includePads));
 

@@ -1,6 +1,6 @@
 using System.Collections;
 
-/// <summary>Takes portraits of players in their gear, one at a time, and keeps those that were looked at last.</summary>
+/// <summary>Takes portraits of players in their gear, one at a time, and keeps the most recently used ones.</summary>
 public sealed partial class ProfileIconManager : MonoSingletonAuto<ProfileIconManager>, IGameFlow
 {
     const int captureSize = 256;
@@ -9,20 +9,20 @@ public sealed partial class ProfileIconManager : MonoSingletonAuto<ProfileIconMa
     const int CloseUpDetail = 800;
 
     readonly List<long> requestList = [];
-    readonly OrderedDictionary<long, Texture2D> cache = []; // the one that was used last comes last
+    readonly OrderedDictionary<long, Texture2D> cache = []; // the most recently used is last
     SceneObject? goSceneRoot;
     SceneObject? goModelParent;
     Camera? camera;
     bool inCapture;
 
-    /// <summary>Has the portrait taken, unless it is there or ordered already.</summary>
+    /// <summary>Requests a portrait, unless it already exists or has been requested.</summary>
     public void AddRequest(long codex)
     {
         if (!cache.ContainsKey(codex) && !requestList.Contains(codex))
             requestList.Add(codex);
     }
 
-    /// <summary>None until it has been taken.</summary>
+    /// <summary>Null until the portrait has been taken.</summary>
     public Texture2D? GetProfileIcon(long codex)
     {
         if (cache.Remove(codex, out var texture))
@@ -30,7 +30,7 @@ public sealed partial class ProfileIconManager : MonoSingletonAuto<ProfileIconMa
         return texture;
     }
 
-    /// <summary>Takes the texture over.</summary>
+    /// <summary>The cache becomes the owner of the texture.</summary>
     public void AddToCache(long codex, Texture2D texture)
     {
         if (GetProfileIcon(codex) != null)
@@ -94,7 +94,7 @@ public sealed partial class ProfileIconManager : MonoSingletonAuto<ProfileIconMa
         requestList.Remove(codex);
     }
 
-    /// <summary>Finds the studio in the menus; false while they are not loaded.</summary>
+    /// <summary>Finds the studio in the menus; false while the menus aren't loaded.</summary>
     bool Bind()
     {
         if (!goSceneRoot.Alive() || !goModelParent.Alive() || !camera.Alive())
@@ -109,7 +109,7 @@ public sealed partial class ProfileIconManager : MonoSingletonAuto<ProfileIconMa
 
     Texture2D Photograph(SceneObject model)
     {
-        // The menus are scaled to the screen, and the figure must not be.
+        // The menus are scaled to the screen, but the figure mustn't be.
         if (goModelParent!.Transform.Parent is { } studio && studio.WorldScale.X > 1.01f)
             studio.LocalScale = Vector3.One / studio.WorldScale;
         model.Transform.SetParent(goModelParent.Transform, keepWorldPose: false);

@@ -7,22 +7,22 @@ public partial class ProfileManager
     public const string WeaponCardType = "weapon";
     public const string WeaponPartCardType = "wpart";
 
-    // Menus look cards up in every frame, so the answers are kept until the cards change.
+    // Menus look up cards every frame, so the results are kept until the cards change.
     readonly Dictionary<string, MetaCard[]> cardCacheMap = [];
     readonly Dictionary<string, MetaCard?> cardCache = [];
     List<MetaCard> cards = [];
     int cardsVersion;
 
-    /// <summary>Rises whenever the cards change; whoever shows them compares it with the one that he saw last.</summary>
+    /// <summary>Increases whenever the cards change, so that screens can tell whether they are up to date.</summary>
     public static int CardsVersion => ValidInstance() ? Instance.cardsVersion : 0;
 
-    /// <summary>Whatever is written, it says that the cards have changed.</summary>
+    /// <summary>Setting this to any value reports that the cards have changed.</summary>
     public bool CardsDirty
     {
         set => OnCardsChanged();
     }
 
-    /// <summary>Copies of the cards as they were at the last snapshot. The lists below count from then.</summary>
+    /// <summary>Copies of the cards at the last snapshot. The lists below contain the changes since then.</summary>
     public List<MetaCard> OldCards { get; set; } = [];
 
     public List<MetaCard> NewCards { get; set; } = [];
@@ -31,7 +31,7 @@ public partial class ProfileManager
 
     public List<MetaCard> DeletedCards { get; set; } = [];
 
-    /// <summary>What stands before the colon of a price or a reward.</summary>
+    /// <summary>The part of a price or reward before the colon.</summary>
     public static string TrimFriendly(string FID) => FID.IndexOf(':') is >= 0 and var colon ? FID[..colon] : FID;
 
     public static MetaCard? FindIntIDInList(IReadOnlyList<MetaCard> cards, MetaID? internalID)
@@ -54,7 +54,7 @@ public partial class ProfileManager
     public MetaCard[] Cards(string type) =>
         cardCacheMap.TryGetValue(type, out var known) ? known : cardCacheMap[type] = [.. GetCards(type)];
 
-    /// <summary>Those of them that the player has, in the same order.</summary>
+    /// <summary>The player's cards with these ids, in the same order.</summary>
     public List<MetaCard> Cards(IEnumerable<MetaID> ids) => [.. ids.Select(id => FindCard(id)).OfType<MetaCard>()];
 
     public MetaCard[] GearCards() => Cards(GearCardType);
@@ -82,12 +82,12 @@ public partial class ProfileManager
 
     public bool HasCard(string? friendlyID) => FirstNamed(cards, friendlyID) != null;
 
-    /// <param name="NotIn">Cards that are spoken for.</param>
+    /// <param name="NotIn">Cards that are already in use.</param>
     public MetaCard? FindUpgradeCard(string wantFID, List<MetaCard> NotIn) =>
         GetFriendlyCards(TrimFriendly(wantFID)).Find(card => !NotIn.Contains(card));
 
-    /// <summary>Takes a card from the server, in place of the one with its identifier if there is one.</summary>
-    /// <param name="card">The wrapper in which it came.</param>
+    /// <summary>Adds a card from the server, or replaces the one with the same identifier.</summary>
+    /// <param name="card">The wrapper in which the card was sent.</param>
     public void AddCard(MetaCard card) => Put(Unwrap(card));
 
     public void RemoveCard(MetaID internalID)
@@ -98,14 +98,14 @@ public partial class ProfileManager
         cards.Remove(card);
     }
 
-    /// <summary>From now on changes are listed anew: for screens that show what a request has brought.</summary>
+    /// <summary>Starts new lists of changes, for screens that show the result of a request.</summary>
     public void SnapshotCards()
     {
         OldCards = cards.ConvertAll(static card => new MetaCard(card));
         (NewCards, ModifiedCards, DeletedCards) = ([], [], []);
     }
 
-    /// <summary>The changed cards, each with what its value has gained since the snapshot.</summary>
+    /// <summary>The changed cards, each with the increase in its value since the snapshot.</summary>
     public List<MetaCard> DeltaCards() =>
         [
             .. from card in ModifiedCards
@@ -114,7 +114,7 @@ public partial class ProfileManager
             select new MetaCard(card) { Value = card.Value - old.Value },
         ];
 
-    /// <summary>The server does the same by its own clock, so no request is needed to see the result.</summary>
+    /// <summary>The server does the same by its own clock, so the result can be seen without a request.</summary>
     public void CheckUpgradeCards()
     {
         foreach (var card in cards)

@@ -7,10 +7,10 @@ public partial class ProfileManager
 
     public long XP => Commodity(Commodities.Experience);
 
-    /// <summary>Experience that has not yet been spent on levels.</summary>
+    /// <summary>Experience that hasn't been spent on levels yet.</summary>
     public long CachedXP => XP;
 
-    /// <summary>Bullion, in spite of the name. Gold is <see cref="Hard"/>.</summary>
+    /// <summary>Bullion, despite the name. Gold is <see cref="Hard"/>.</summary>
     public long CachedGold => Commodity(Commodities.Bullion);
 
     public long Gems => Commodity("commodityGem");
@@ -29,7 +29,7 @@ public partial class ProfileManager
 
     public long ArenaWinStreak => Commodity(Commodities.ArenaStreak);
 
-    /// <summary>Counted from 0.</summary>
+    /// <summary>Counts from 0.</summary>
     public long MaxUnlockedRegion => Commodity(Commodities.OpenRegions);
 
     public long PersonalLeague => Commodity("miscLeagueLevel");
@@ -40,12 +40,12 @@ public partial class ProfileManager
 
     public float EventEnergy => CommodityProduction(Commodities.EventEnergy);
 
-    /// <summary>0 without such a card.</summary>
+    /// <summary>0 if the player has no such card.</summary>
     public long Commodity(string? friendlyID) => FindCard(friendlyID)?.Value ?? 0;
 
     public long FindCardValue(string? friendlyID) => Commodity(friendlyID);
 
-    /// <summary>With what the card has made since the server last counted.</summary>
+    /// <summary>The amount, including what the card has produced since the server last updated it.</summary>
     public float CommodityProduction(string? friendlyID) =>
         FindCard(friendlyID) is { } card ? card.Value + card.ProductionValue() : 0;
 }

@@ -5,8 +5,8 @@ public partial class ProfileManager
     /// <summary>Changes with the cards, and every minute, since gates can ask how long ago the player came.</summary>
     int ExpressionVersion => cardsVersion + (int)((GetServerTime() - profile.FirstLogin?.Time)?.TotalMinutes ?? 0);
 
-    /// <summary>The unmet ones of some prices, each with the amount that is lacking.</summary>
-    /// <exception cref="ArgumentException">One of them is not a commodity, a colon and a count.</exception>
+    /// <summary>The prices that the player can't pay, each with the missing amount.</summary>
+    /// <exception cref="ArgumentException">An entry isn't a commodity, a colon and a count.</exception>
     public List<string> CheckCriteria(IEnumerable<string>? criterias)
     {
         List<string> unmet = [];
@@ -20,7 +20,7 @@ public partial class ProfileManager
         return unmet;
     }
 
-    /// <summary>Follows straight lines between the points of two scales. A value outside the first stays as it is.</summary>
+    /// <summary>Interpolates between the points of two scales. Values outside the first scale stay the same.</summary>
     public static int AttributeRemapValue(int raw, int[] from, int[] to)
     {
         for (var i = 0; i + 1 < Math.Min(from.Length, to.Length); i++)
@@ -31,7 +31,7 @@ public partial class ProfileManager
         return raw;
     }
 
-    /// <summary>Works out an expression over what the player owns and has done; 0 for no text.</summary>
+    /// <summary>Evaluates an expression about what the player owns and has done; 0 if there is no text.</summary>
     public float EvaluateExpression(string? expression)
     {
         if (string.IsNullOrEmpty(expression))
@@ -44,12 +44,12 @@ public partial class ProfileManager
 
     public bool EvaluateExpressionBool(string? expression) => EvaluateExpression(expression) == 1;
 
-    /// <summary>Whether all of them hold, as they do when there are none.</summary>
+    /// <summary>Whether all conditions hold; true if there are none.</summary>
     public bool EvaluateExpressionBool(string[]? criterias) =>
         criterias is null or []
         || EvaluateExpressionBool(string.Join("&&", criterias.Select(ProfileParameters.Condition)));
 
-    /// <param name="failed">Gets those that don't hold.</param>
+    /// <param name="failed">Receives the conditions that don't hold.</param>
     public bool EvaluateExpressionBool(string[]? criterias, ref List<string>? failed)
     {
         if (criterias is null or [])
@@ -60,7 +60,7 @@ public partial class ProfileManager
         return failed.Count == 0;
     }
 
-    /// <summary>For developers: the values that expressions went by last.</summary>
+    /// <summary>For developers: the values used by the last expressions.</summary>
     public List<string> DebugResolvedExpressionMap() =>
         [.. (expressionContext?.ExpressionParameters ?? []).Select(static value => $"{value.Key} : {value.Value}")];
 

@@ -1,4 +1,4 @@
-// What replies have brought last, for the screens that asked.
+// The latest data from replies, for the screens that requested it.
 public partial class ProfileManager
 {
     const int NotCounted = -1;
@@ -13,7 +13,7 @@ public partial class ProfileManager
     /// <summary>One for each mission that the player has played.</summary>
     public List<MetaMissionStat> MissionStats { get; set; } = [];
 
-    /// <summary>How many posts the server holds; -1 until it has said.</summary>
+    /// <summary>How many posts the server has; -1 until that is known.</summary>
     public int NumPostBox { get; set; } = NotCounted;
 
     public List<MetaChatMessage>? ChatMessages { get; set; }
@@ -43,13 +43,13 @@ public partial class ProfileManager
 
     public MetaOffer? Offer { get; set; }
 
-    /// <summary>The server has newer hot constants than the game.</summary>
+    /// <summary>Whether the server has newer hot constants than the game.</summary>
     public bool NewHotTweak { get; set; }
 
     public static MetaChatMessage? FindChatMessage(List<MetaChatMessage>? msgs, MetaID uid) =>
         msgs?.Find(message => message.InternalID == uid);
 
-    /// <summary>Replaces what was known of that mission.</summary>
+    /// <summary>Replaces the previous data on that mission.</summary>
     public void AddMissionStats(MetaMissionStat missionStat)
     {
         var index = MissionStats.FindIndex(known => known.Hash == missionStat.Hash);
@@ -63,7 +63,7 @@ public partial class ProfileManager
 
     public MetaMissionStat GetMissionStatOrBlank(string? hash) => GetMissionStat(hash) ?? new MetaMissionStat();
 
-    /// <summary>How many stages of a mission are done, up to the first that isn't.</summary>
+    /// <summary>How many stages of a mission are done, up to the first one that isn't.</summary>
     public int GetNextMissionNum(string setID) =>
         GetMissionStat(setID)?.StageData?.Values.TakeWhile(static stage => stage.o != 0).Count() ?? 0;
 
@@ -79,7 +79,7 @@ public partial class ProfileManager
 
     public void DropCartelOverviews() => cartelOverviews = [];
 
-    /// <summary>-1 without a cartel.</summary>
+    /// <summary>-1 if the player has no cartel.</summary>
     public int GetCartelIcon() => CartelData?.Icon ?? -1;
 
     void ClearHolders()

@@ -2,7 +2,7 @@ using static MetaMessageResponseID;
 
 public partial class ProfileManager
 {
-    /// <summary>Applies one record of a reply. One that makes no sense throws, and changes nothing.</summary>
+    /// <summary>Applies one record of a reply. An invalid record throws, and changes nothing.</summary>
     public void HandleMessages(CardMessageResponse dataLine)
     {
         switch (dataLine.CID)
@@ -55,7 +55,7 @@ public partial class ProfileManager
                 PvpSearch = dataLine.Payload<MetaPvPSearch>();
                 break;
             case ResponseMessages:
-                messages = new InboxStore(); // it is always all of them
+                messages = new InboxStore(); // the server always sends all of them
                 dataLine.Payload<List<MetaMessage>>().ForEach(AddMessage);
                 break;
             case ResponseChatMessage:
@@ -78,6 +78,6 @@ public partial class ProfileManager
 
     sealed record CardMessageInternalID(MetaID IID);
 
-    /// <param name="TimeDiff">Seconds that a probe may take and still set the clock.</param>
+    /// <param name="TimeDiff">The longest time, in seconds, that a probe may take and still set the clock.</param>
     sealed record metaTimeSync(int TimeDiff);
 }

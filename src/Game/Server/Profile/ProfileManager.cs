@@ -1,7 +1,7 @@
-/// <summary>Holds the player's profile: who it is and what it owns. Only the server's replies change it.</summary>
+/// <summary>Holds the player's profile: who he is and what he owns. Only the server's replies change it.</summary>
 public sealed partial class ProfileManager : MonoSingletonAuto<ProfileManager>
 {
-    /// <summary>The server picks the constants by it, and turns away a game that it has none for.</summary>
+    /// <summary>The server selects the constants by this version, and rejects a game for which it has none.</summary>
     public const string ClientVersion = "1.0";
 
     const int LargestSessionRandom = 10000;
@@ -22,17 +22,17 @@ public sealed partial class ProfileManager : MonoSingletonAuto<ProfileManager>
 
     static ServerDataManager Server => ServerDataManager.Instance;
 
-    /// <summary>Whole milliseconds since 1970.</summary>
+    /// <summary>In whole milliseconds since 1970.</summary>
     public static string EncodeDateTimeUnixNano(DateTime time) =>
         $"{(time - DateTime.UnixEpoch).Ticks / TimeSpan.TicksPerMillisecond}";
 
     public static bool CheckPermit(MetaUserPermitIndex index) =>
         Instance.profile.Permits(index, MetaConstsManager.metaConsts);
 
-    /// <summary>Private to this device; an empty text until the player has logged in.</summary>
+    /// <summary>Known only to this device; empty until the player has logged in.</summary>
     public MetaID GetUID() => profileID;
 
-    /// <summary>What other players know this one by.</summary>
+    /// <summary>The id by which other players know this one.</summary>
     public MetaID GetAnalID() => analID;
 
     public Profile GetProfile() => profile;
@@ -51,12 +51,12 @@ public sealed partial class ProfileManager : MonoSingletonAuto<ProfileManager>
 
     public string? InstallCountry() => profile.Country;
 
-    /// <summary>From 0 to 100, and always the same for this player.</summary>
+    /// <summary>From 0 to 100; never changes for a player.</summary>
     public float Random(int index) => profile.ABRnds[index];
 
     public float Random2() => profile.Random2;
 
-    /// <summary>The device's own time until the server has told its own.</summary>
+    /// <summary>The device's time until the server has sent its own.</summary>
     public DateTime GetServerTime() => WallClock.UtcNow + serverClockAhead;
 
     public void SetServerTime(DateTime time) => serverClockAhead = time - WallClock.UtcNow;
@@ -70,7 +70,7 @@ public sealed partial class ProfileManager : MonoSingletonAuto<ProfileManager>
         request.k = sessionRandom;
     }
 
-    /// <summary>Forgets the session, the profile and everything that replies have brought.</summary>
+    /// <summary>Forgets the session, the profile and all data from replies.</summary>
     public void ClearCards()
     {
         profileID = sessionID = profileSecret = new MetaID();

@@ -1,16 +1,16 @@
 /// <summary>
-/// What the names in the gates of missions, tutorials and posts stand for. Game and server both fill them from their own
-/// copy of the profile, and so agree on what is open.
+/// The meaning of names in the conditions for missions, tutorials and posts. Game and server both fill them in from
+/// their own copy of the profile, and so agree on what is available.
 /// </summary>
 public static class ProfileParameters
 {
     const char AsksWhetherOwned = '`';
 
-    /// <summary>For a name that has no value: the value of that card, or behind a grave accent whether there is one.</summary>
+    /// <summary>For a name without a value: the card's value, or after a grave accent, whether there is one.</summary>
     public static long Resolve(string name, Func<string, MetaCard?> findCard) =>
         name.StartsWith(AsksWhetherOwned) ? (findCard(name[1..]) != null ? 1 : 0) : findCard(name)?.Value ?? 0;
 
-    /// <summary>One condition of a list: a commodity and a count mean "at least".</summary>
+    /// <summary>Converts one condition of a list: a commodity and a count mean "at least".</summary>
     public static string Condition(string criterion) =>
         CommodityText.TrySplit(criterion, out var name, out var least) ? $"({name}>={least})" : $"({criterion})";
 
@@ -48,7 +48,7 @@ public static class ProfileParameters
         }
     }
 
-    /// <param name="regionOf">Answers for the key of a mission.</param>
+    /// <param name="regionOf">Returns the region for a mission's key.</param>
     public static void SetMissions(
         ExpressionContext context,
         IEnumerable<MetaMissionStat> stats,
@@ -71,7 +71,7 @@ public static class ProfileParameters
         }
     }
 
-    /// <summary>Each worn piece counts under the name of its family.</summary>
+    /// <summary>Each worn piece counts as a member of its family.</summary>
     public static void SetGear(ExpressionContext context, IEnumerable<MetaCard> worn)
     {
         foreach (var card in worn)

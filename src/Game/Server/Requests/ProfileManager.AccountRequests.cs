@@ -6,7 +6,7 @@ public partial class ProfileManager
     const int WasRecovered = 0;
     const int WasCreated = 1;
 
-    /// <summary>What the game keeps on the server for itself.</summary>
+    /// <summary>Data that the game stores on the server for itself.</summary>
     public enum ClientDataIndex
     {
         Tutorial = 0,
@@ -21,11 +21,11 @@ public partial class ProfileManager
     public RequestHandle RequestServerStatus(Done? del = null) =>
         Send(RequestNames.Connect, Named(new Connect(ClientVersion, DeviceModel, Country)), del);
 
-    /// <param name="GameCentreID">The account that the player is signed in to; empty for none.</param>
+    /// <param name="GameCentreID">The account that the player is signed in to; empty if there is none.</param>
     public RequestHandle RequestLogIn2(string GameCentreID, string provider, Done? del = null) =>
         Send(RequestNames.LogIn, Introduce(GameCentreID, provider, profileSecret), del, OnLoggedIn);
 
-    /// <summary>An account that has a profile already gets that one.</summary>
+    /// <summary>If the account already has a profile, the server returns that one.</summary>
     public RequestHandle RequestCreateProfile2(string GameCentreID, string provider, Done? del = null) =>
         Send(
             RequestNames.CreateProfile,
@@ -96,8 +96,8 @@ public partial class ProfileManager
     public RequestHandle RequestRegisterNotifications(int notifFlags, string notifPushID, Done? del = null) =>
         Send(RequestNames.RegisterNotifications, With([notifPushID], [notifFlags]), del);
 
-    /// <param name="banType">0 from the game, 1 from the chat.</param>
-    /// <param name="duration">Days.</param>
+    /// <param name="banType">0 bans from the game, 1 from the chat.</param>
+    /// <param name="duration">In days.</param>
     public RequestHandle RequestBanProfile(MetaID uid, int banType, int duration, Done? del = null) =>
         Send(RequestNames.BanProfile, Named(new BanProfile(From: banType, Days: duration, uid)), del);
 

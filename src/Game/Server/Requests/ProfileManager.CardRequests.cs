@@ -1,7 +1,7 @@
 using static RequestArguments;
 using Done = System.Action<RequestHandle>;
 
-// These name things and never a price: the server works that out.
+// These requests say what to buy or upgrade, but never the price: the server works that out.
 public partial class ProfileManager
 {
     public enum MetaStreakType
@@ -10,11 +10,11 @@ public partial class ProfileManager
         Arena = 1,
     }
 
-    /// <param name="immediate">Pays premium currency instead of waiting.</param>
+    /// <param name="immediate">Whether to pay premium currency instead of waiting.</param>
     public RequestHandle RequestLevelUp(MetaID internalID, int numLevels, bool immediate, Done? del = null) =>
         Send(RequestNames.LevelUp, Named(new LevelUp(Immediate: Flag(immediate), Levels: numLevels, internalID)), del);
 
-    /// <summary>For the first level of a part, which has no card yet.</summary>
+    /// <summary>For a part's first level, when it has no card yet.</summary>
     public RequestHandle RequestStartLevelUp(string friendlyID, bool immediate, Done? del = null) =>
         Send(RequestNames.StartLevelUp, With([friendlyID], [Flag(immediate)]), del);
 
@@ -27,7 +27,7 @@ public partial class ProfileManager
     public RequestHandle RequestCollectRewards(IEnumerable<MetaID> internalIDs, Done? del = null) =>
         Send(RequestNames.CollectRewards, With(u: internalIDs), del);
 
-    /// <summary>Attaches these cards, and no others, to a card that holds a loadout.</summary>
+    /// <summary>Sets the cards in a loadout, replacing all earlier ones.</summary>
     public RequestHandle RequestAttachIIDs(MetaID internalID, IEnumerable<MetaID> internalIDs, Done? del = null) =>
         Send(RequestNames.AssignIIDs, With(u: [internalID, .. internalIDs]), del);
 
@@ -55,7 +55,7 @@ public partial class ProfileManager
     public RequestHandle RequestPurchaseCancel(int index, Done? del = null) =>
         Send(RequestNames.PurchaseCancel, With(i: [index]), del);
 
-    /// <summary><see cref="Offer"/> is none until the server has made one.</summary>
+    /// <summary><see cref="Offer"/> is null until the server has made an offer.</summary>
     public RequestHandle RequestOffer(string type, IEnumerable<string> ignoreOffers, Done? del = null)
     {
         Offer = null;
@@ -70,7 +70,7 @@ public partial class ProfileManager
     public RequestHandle RequestOfferClick(string offerID, Done? del = null) =>
         Send(RequestNames.OfferClick, With([offerID]), del);
 
-    /// <param name="cost">As the player was shown it. The server declines if it, or what it buys, is another by now.</param>
+    /// <param name="cost">The price that the player saw. The server declines if price or goods have changed.</param>
     public RequestHandle RequestOfferBuy(string offerID, string cost, Done? del = null) =>
         Send(RequestNames.OfferBuy, With([offerID, cost, .. GoodsShown(offerID)]), del);
 
@@ -80,7 +80,7 @@ public partial class ProfileManager
     public RequestHandle RequestGiftOtherUser(MetaID uid, string reward, Done? del = null) =>
         Send(RequestNames.GiftOtherUser, With([reward], u: [uid]), del);
 
-    /// <param name="index">The slot to open; -1 only brings the drops up to date.</param>
+    /// <param name="index">The slot to open; -1 just updates the drops.</param>
     public RequestHandle RequestUpdateLootDrop(int index, Done? del = null) =>
         Send(RequestNames.UpdateLootDrop, With(i: [index]), del);
 

@@ -86,7 +86,7 @@ public partial class ProfileManager
     public RequestHandle RequestCartelMemberUpdate(Done? del = null) =>
         Send(RequestNames.CartelMemberUpdate, Nothing(), del, KeepMembership);
 
-    /// <param name="internalID">Of the membership, not of the player.</param>
+    /// <param name="internalID">The id of the membership, not of the player.</param>
     public RequestHandle RequestChangeCartelMemberRank(MetaID internalID, MetaCartelRank rank, Done? del = null) =>
         Send(RequestNames.ChangeCartelMemberRank, With(i: [(int)rank], u: [internalID]), del);
 

@@ -1,6 +1,6 @@
 using Done = System.Action<RequestHandle>;
 
-// For tools and tests. Only a server that was started for developers accepts them.
+// For tools and tests. Only a server started for developers accepts these requests.
 public partial class ProfileManager
 {
     /// <summary>Puts a post into the player's own inbox.</summary>

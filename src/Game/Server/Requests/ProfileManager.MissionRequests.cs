@@ -3,7 +3,7 @@ using Done = System.Action<RequestHandle>;
 
 public partial class ProfileManager
 {
-    /// <param name="energy">The stake of an arena match; other missions cost what their table says.</param>
+    /// <param name="energy">The stake in an arena match; the costs of other missions are in their tables.</param>
     public RequestHandle RequestStartMission(
         string missionHash,
         string stageHash,
@@ -47,7 +47,7 @@ public partial class ProfileManager
             del
         );
 
-    /// <param name="date">When the period began, in seconds since 1970; 0 for a board without periods.</param>
+    /// <param name="date">The start of the period, in seconds since 1970; 0 for a board without periods.</param>
     public RequestHandle RequestLB(string lbCode, long date, bool ourRank, int topCount, int aroundUs, Done? del = null)
     {
         LeaderBoard = null;

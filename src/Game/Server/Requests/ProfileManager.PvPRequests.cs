@@ -1,7 +1,7 @@
 using static RequestArguments;
 using Done = System.Action<RequestHandle>;
 
-// The server answers each of these with the state of the match, which goes to PvpSearch.
+// The server answers each of these with the state of the match, which is stored in PvpSearch.
 public partial class ProfileManager
 {
     public RequestHandle RequestPvPFind(

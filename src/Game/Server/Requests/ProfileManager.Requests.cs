@@ -1,12 +1,12 @@
 using Done = System.Action<RequestHandle>;
 
-// Every request takes a callback last, and answers a handle: wait for it, then acknowledge it.
+// Every request takes a callback as its last argument, and returns a handle: wait for it, then acknowledge it.
 public partial class ProfileManager
 {
-    /// <param name="type">One that ends in Q is quick.</param>
-    /// <param name="onResult">Takes each result in the reply.</param>
-    /// <param name="onSuccess">Runs before anybody learns that the request is done.</param>
-    /// <param name="id">Names the handle, if the type doesn't.</param>
+    /// <param name="type">If the name ends in Q, the request is quick.</param>
+    /// <param name="onResult">Receives each result in the reply.</param>
+    /// <param name="onSuccess">Runs before anybody is told that the request is done.</param>
+    /// <param name="id">The handle's name, if it isn't the type.</param>
     static RequestHandle Send(
         string type,
         CardMessageRequest request,
@@ -47,7 +47,7 @@ public partial class ProfileManager
 
     static int Flag(bool value) => value ? 1 : 0;
 
-    /// <summary>For what players have typed.</summary>
+    /// <summary>For texts typed by players.</summary>
     static string[] Encoded(params IEnumerable<string> texts) => [.. texts.Select(MetaUTF8String.Encode)];
 
     static string AsJson(object value) => UlvarJson.ToJson(value, UlvarJson.JsonLib.MapperJson);

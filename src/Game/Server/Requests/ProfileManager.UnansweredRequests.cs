@@ -1,7 +1,7 @@
 using static RequestArguments;
 using Done = System.Action<RequestHandle>;
 
-// Requests that belong to the protocol, but that no screen sends and no server answers.
+// Requests that are part of the protocol, but that no screen sends and no server answers.
 public partial class ProfileManager
 {
     public RequestHandle RequestChatSetMutes(IEnumerable<MetaID> IDs, IEnumerable<string> names, Done? del = null) =>

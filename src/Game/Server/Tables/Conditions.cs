@@ -1,12 +1,12 @@
 using System.Text.RegularExpressions;
 
-/// <summary>Looks at the conditions that open missions and lessons.</summary>
+/// <summary>Checks the conditions that unlock missions and lessons.</summary>
 static partial class Conditions
 {
     [GeneratedRegex("^mission(.+)_([^_]+)$")]
     private static partial Regex Mission { get; }
 
-    /// <summary>What is wrong with a condition over the profile: it can't be read, or asks for a mission that there isn't.</summary>
+    /// <summary>What is wrong with a condition over the profile: it is unreadable or names a missing mission.</summary>
     public static string? Fault(string condition, TableContents tables)
     {
         var (context, variables) = (new ExpressionContext(), new Dictionary<char, Func<float>>());

@@ -3,7 +3,7 @@ using System.Text;
 using System.Text.Json;
 using System.Text.Json.Nodes;
 
-/// <summary>The data files of a served folder, as games get them. The server reads its own rules from them, too.</summary>
+/// <summary>The data files of a served folder, as games get them. The server also reads its rules from them.</summary>
 public sealed class ServedTables
 {
     static readonly JsonDocumentOptions HandWritten = new()
@@ -32,7 +32,7 @@ public sealed class ServedTables
 
     public IReadOnlyDictionary<string, byte[]> Files => files;
 
-    /// <summary>Whether the build has found nothing wrong with these very files. Any change to one of them ends that.</summary>
+    /// <summary>Whether the build has found these exact files to be without faults. Any change ends that.</summary>
     public bool AreChecked => File.Exists(markFile) && File.ReadAllText(markFile) == Digest();
 
     public static IEnumerable<(string Name, FileInfo File)> FilesBelow(string folder) =>
@@ -46,7 +46,7 @@ public sealed class ServedTables
     public string? Text(string name) =>
         files.TryGetValue(name, out var content) ? Encoding.UTF8.GetString(content) : null;
 
-    /// <exception cref="InvalidDataException">It isn't there, or makes no sense. The message names it.</exception>
+    /// <exception cref="InvalidDataException">The table is missing or invalid. The message names it.</exception>
     public T Read<T>(string name) => Read(name, CardMessageResponse.Parse<T>);
 
     /// <inheritdoc cref="Read{T}(string)"/>
@@ -56,13 +56,13 @@ public sealed class ServedTables
         return Guarded(name, () => parse(text));
     }
 
-    /// <summary>A table that isn't there has none.</summary>
-    /// <exception cref="InvalidDataException">The table makes no sense.</exception>
+    /// <summary>Empty if the table is missing.</summary>
+    /// <exception cref="InvalidDataException">The table is invalid.</exception>
     public List<T> Rows<T>(string name) =>
         files.ContainsKey(name) ? Read<List<T>>(name).FindAll(static row => row != null) : [];
 
     /// <summary>The missions of a region.</summary>
-    /// <exception cref="InvalidDataException">Its table makes no sense.</exception>
+    /// <exception cref="InvalidDataException">The region's table is invalid.</exception>
     public RegionSheet Missions(MetaCampaignData region, MetaConsts consts)
     {
         var table = $"{region.regionID}.JSON";
@@ -83,7 +83,7 @@ public sealed class ServedTables
         }
     }
 
-    /// <summary>Without the mark that some editors put before a text, which no reader of JSON takes.</summary>
+    /// <summary>Removes the byte order mark that some editors add, since no JSON reader accepts it.</summary>
     static byte[] ReadFile(string path) =>
         File.ReadAllBytes(path) is var content && content is [0xEF, 0xBB, 0xBF, ..] ? content[3..] : content;
 

@@ -1,11 +1,11 @@
-/// <summary>Looks for what doesn't resolve in a served folder. The server does so at its start, and the tests for what ships.</summary>
+/// <summary>Looks for faults in a served folder. The server does so at its start, and tests check what ships.</summary>
 public static class TableCheck
 {
     public static List<TableFault> Run(ServedTables served)
     {
         var tables = new TableContents(served);
         List<TableFault> faults = [];
-        // Named one by one, so that the test of the border between server and game can follow them.
+        // Listed one by one, so that the test of the dependencies between server and game can follow them.
         TableRule[] rules =
         [
             new TablesAreThere(),

@@ -1,4 +1,4 @@
-/// <summary>What several rules ask of the served tables. Each is read when it is first wanted.</summary>
+/// <summary>Data that several rules need from the served tables. Each table is read on first use.</summary>
 sealed class TableContents(ServedTables served)
 {
     public ServedTables Served => served;
@@ -31,7 +31,7 @@ sealed class TableContents(ServedTables served)
 
     public List<MetaCampaignData> Regions => field ??= served.Rows<MetaCampaignData>(MissionManager.CampaignFile);
 
-    /// <summary>Of all regions, each with the row of its region.</summary>
+    /// <summary>The missions of all regions, each with its region's row.</summary>
     public List<(MetaCampaignData Region, MetaMissionData Mission)> Missions =>
         field ??= [
             .. from region in Regions from mission in served.Missions(region, Consts).Rows select (region, mission),
@@ -47,7 +47,7 @@ sealed class TableContents(ServedTables served)
     public bool HasMission(string? key, string? stage) =>
         Missions.Exists(entry => entry.Mission.UID == key && entry.Mission.missionID == stage);
 
-    /// <summary>What is wrong with a price; null for a sound one, and for an empty text, which asks for nothing.</summary>
+    /// <summary>What is wrong with a price; null if nothing is. Empty text is valid and means free.</summary>
     public string? FaultOfPrice(string price) =>
         price.Length == 0 ? null
         : !CommodityText.TryParse(price, out var name, out var amount) || amount < 0
@@ -55,7 +55,7 @@ sealed class TableContents(ServedTables served)
         : Card(name) is not CommodityCardDefinition ? $"the price \"{price}\" is in {name}, which is no commodity"
         : null;
 
-    /// <summary>What is wrong with goods that are sold or given: a card, perhaps with a number behind it, or a chest.</summary>
+    /// <summary>What is wrong with goods for sale or as a reward: a card, perhaps with a number, or a chest.</summary>
     public string? FaultOfGoods(string goods)
     {
         if (goods.Length == 0 || Chests.Exists(chest => chest.name == goods))

@@ -1,5 +1,6 @@
-/// <param name="Text">Begins with the file, and names the row and the word.</param>
+/// <param name="Text">Begins with the file name, and names the row and the faulty word.</param>
 /// <param name="IsGrave">
-/// It would lock players out, give goods away, or take what has been paid or won for nothing. No server starts with it.
+/// Whether it would lock players out, give goods away, or take payments or prizes without a return. A server doesn't
+/// start with such a fault.
 /// </param>
 public sealed record TableFault(string Text, bool IsGrave);

@@ -3,7 +3,7 @@ using System.Text;
 
 namespace Ulvar;
 
-/// <summary>Bytes as a text inside the server's JSON, in the format of <see cref="Base85"/>.</summary>
+/// <summary>Bytes as text inside the server's JSON, in the format of <see cref="Base85"/>.</summary>
 public static class Base85V2
 {
     static long encodingTicks;
@@ -20,7 +20,7 @@ public static class Base85V2
         return text;
     }
 
-    /// <exception cref="OverflowException">The text is not one that <see cref="Encode"/> gives.</exception>
+    /// <exception cref="OverflowException">The text wasn't produced by <see cref="Encode"/>.</exception>
     public static byte[] Decode(string text)
     {
         var start = Stopwatch.GetTimestamp();
@@ -30,7 +30,7 @@ public static class Base85V2
         return bytes;
     }
 
-    /// <summary>Logs how long all that has taken since the program started.</summary>
+    /// <summary>Logs the total time spent on this since the program started.</summary>
     public static void DumpBase85Time()
     {
         Log.Info($"[SERVER] ENC TIME = {Milliseconds(encodingTicks)}, ENC COUNT = {encoded}");

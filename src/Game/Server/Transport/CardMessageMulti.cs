@@ -1,4 +1,4 @@
-/// <summary>A request with arguments. What each of them means depends on the type of the request.</summary>
+/// <summary>A request with arguments. Their meaning depends on the type of request.</summary>
 public sealed class CardMessageMulti(string[]? s = null, int[]? i = null, IEnumerable<MetaID>? u = null)
     : CardMessageRequest
 {

@@ -9,7 +9,7 @@ public sealed class Cipher(byte[] key, byte[] iv)
         return aes.EncryptCbc(plain, iv, PaddingMode.ANSIX923);
     }
 
-    /// <exception cref="CryptographicException">The bytes are cut short, or their padding is wrong.</exception>
+    /// <exception cref="CryptographicException">The bytes are truncated, or their padding is wrong.</exception>
     public byte[] Decrypt(ReadOnlySpan<byte> encrypted)
     {
         using var aes = Create();

@@ -2,15 +2,15 @@ using System.Buffers.Binary;
 
 namespace Ulvar;
 
-/// <summary>The frame in which replies and data files are packed: their size in four bytes, and one LZ4 block.</summary>
+/// <summary>The format in which replies and data files are packed: the size in four bytes, and an LZ4 block.</summary>
 public static class LZ4Ash
 {
     public const int MaxInputSize = 0x7E000000;
 
     const int HeaderLength = sizeof(uint);
-    const int BestRatio = 255; // no block unpacks to more than so many times its length
+    const int BestRatio = 255; // the highest possible compression ratio of a block
 
-    /// <summary>The longest frame that so many bytes can give; 0 if they are too many.</summary>
+    /// <summary>The longest possible frame for this many bytes; 0 if there are too many.</summary>
     public static int CompressBound(int size) => size > MaxInputSize ? 0 : size + size / BestRatio + 20;
 
     public static byte[] Pack(ReadOnlySpan<byte> content)
@@ -21,7 +21,7 @@ public static class LZ4Ash
         return frame[..(HeaderLength + ulvar_lz4.Pak(content, frame.AsSpan(HeaderLength)))];
     }
 
-    /// <exception cref="InvalidDataException">The block is damaged, or cannot hold as much as the frame says.</exception>
+    /// <exception cref="InvalidDataException">The block is damaged, or too short for the given size.</exception>
     public static byte[] Unpack(ReadOnlySpan<byte> frame)
     {
         if (!BinaryPrimitives.TryReadUInt32LittleEndian(frame, out var size))

@@ -4,12 +4,12 @@ using System.Text.Json;
 using Ulvar;
 
 /// <summary>
-/// What game and server agree on to understand each other: the keys, and how requests and replies are sealed with them.
-/// Every player has the keys, so they keep nothing secret; between machines, HTTPS does.
+/// What game and server need to understand each other: the keys, and how requests and replies are sealed with them.
+/// Every player has the keys, so they don't keep anything secret; between machines, HTTPS does.
 /// </summary>
 public sealed class Protocol
 {
-    /// <summary>The variable of the environment that names another file of settings than the one beside the program.</summary>
+    /// <summary>The environment variable that names another settings file than the one beside the program.</summary>
     public const string FileVariable = "VASKEL_PROTOCOL";
 
     public const int MacLength = HMACMD5.HashSizeInBytes;
@@ -41,7 +41,7 @@ public sealed class Protocol
 
     public static Protocol Installed => installed.Value;
 
-    /// <summary>Begins the answer to a probe, which tells our server from any other that answers.</summary>
+    /// <summary>The start of the answer to a probe, which distinguishes our server from any other.</summary>
     public string ProbeMarker { get; }
 
     /// <summary>For the data files on the player's disk.</summary>
@@ -52,35 +52,35 @@ public sealed class Protocol
     public static Protocol Load(string file) =>
         new(JsonSerializer.Deserialize<Settings>(File.ReadAllBytes(file), JsonSerializerOptions.Strict)!);
 
-    /// <summary>What tells one version of a data file from another.</summary>
+    /// <summary>Identifies a version of a data file.</summary>
     public static string Digest(ReadOnlySpan<byte> bytes) => Convert.ToHexStringLower(MD5.HashData(bytes));
 
-    /// <summary>For the query of an address. The padding stays, and has to be escaped there.</summary>
+    /// <summary>For use in an address's query. The padding is kept, and has to be escaped there.</summary>
     public static string Base64Convert(ReadOnlySpan<byte> data) =>
         Convert.ToBase64String(data).Replace('+', '-').Replace('/', '_');
 
-    /// <summary>The MAC, and behind it the encrypted text.</summary>
+    /// <summary>The MAC, followed by the encrypted text.</summary>
     public byte[] SealRequest(string json)
     {
         var encrypted = transport.Encrypt(Encoding.UTF8.GetBytes(json));
         return [.. HMACMD5.HashData(macKey, encrypted), .. encrypted];
     }
 
-    /// <exception cref="CryptographicException">It was not sealed with these keys.</exception>
+    /// <exception cref="CryptographicException">The request wasn't sealed with these keys.</exception>
     public byte[] OpenRequest(ReadOnlySpan<byte> request) =>
         request.Length > MacLength && IsSigned(request[MacLength..], request[..MacLength])
             ? transport.Decrypt(request[MacLength..])
             : throw new CryptographicException("Bad request");
 
-    /// <summary>The packed and encrypted text, and behind it the MAC.</summary>
+    /// <summary>The packed and encrypted text, followed by the MAC.</summary>
     public byte[] SealReply(ReadOnlySpan<byte> json)
     {
         var encrypted = transport.Encrypt(LZ4Ash.Pack(json));
         return [.. encrypted, .. HMACMD5.HashData(macKey, encrypted)];
     }
 
-    /// <exception cref="CryptographicException">It was not sealed with these keys.</exception>
-    /// <exception cref="InvalidDataException">It was, but holds nothing packed.</exception>
+    /// <exception cref="CryptographicException">The reply wasn't sealed with these keys.</exception>
+    /// <exception cref="InvalidDataException">The reply was sealed with them, but contains nothing packed.</exception>
     public string OpenReply(ReadOnlySpan<byte> reply) =>
         reply.Length > MacLength && IsSigned(reply[..^MacLength], reply[^MacLength..])
             ? Encoding.ASCII.GetString(LZ4Ash.Unpack(transport.Decrypt(reply[..^MacLength])))

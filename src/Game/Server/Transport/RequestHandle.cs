@@ -1,11 +1,11 @@
 using static ServerDataManager;
 
-/// <summary>What became of one request to the server. Whoever made it waits for it, and then acknowledges it.</summary>
+/// <summary>The outcome of one request to the server. The caller waits for it, and then acknowledges it.</summary>
 public class RequestHandle : UlvarYieldInstruction
 {
     readonly Action<RequestHandle>? responseAction;
 
-    /// <param name="del">Called once the answer is there and the profile is up to date.</param>
+    /// <param name="del">Called once the answer has arrived and the profile is up to date.</param>
     public RequestHandle(string id, Action<RequestHandle>? del = null)
         : this(id, setWaiting: true, isComplete: false) => responseAction = del;
 
@@ -24,10 +24,10 @@ public class RequestHandle : UlvarYieldInstruction
         success = 1,
         error = 2,
 
-        /// <summary>The server has declined, in a way that the game expects.</summary>
+        /// <summary>An expected refusal; the game carries on.</summary>
         graceful = 3,
 
-        /// <summary>It was never sent, since an earlier one has failed.</summary>
+        /// <summary>Never sent, since an earlier request has failed.</summary>
         flush = 4,
     }
 
@@ -41,7 +41,7 @@ public class RequestHandle : UlvarYieldInstruction
 
     public bool ResponseError { get; private set; }
 
-    /// <summary>The server has declined gracefully, which is no error.</summary>
+    /// <summary>Whether the server has refused in a way that the game expects, which is no error.</summary>
     public bool ResponseFail { get; private set; }
 
     public ServerErrorType ErrorType { get; private set; }
@@ -50,7 +50,7 @@ public class RequestHandle : UlvarYieldInstruction
 
     public DateTime ResponseTime { get; private set; }
 
-    /// <summary>The text of the data file that it waited for.</summary>
+    /// <summary>The text of the requested data file.</summary>
     public string ResponseData { get; private set; } = "";
 
     public static implicit operator string(RequestHandle handle) => handle.RequestID;
@@ -84,7 +84,7 @@ public class RequestHandle : UlvarYieldInstruction
         Complete();
     }
 
-    /// <summary>Lets the player know if the request has failed, and answers whether it has.</summary>
+    /// <summary>Tells the player if the request has failed, and returns whether it has.</summary>
     public bool AckResponse()
     {
         if (!ResponseComplete)

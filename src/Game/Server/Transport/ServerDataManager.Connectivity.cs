@@ -6,7 +6,7 @@ public partial class ServerDataManager
     const double SlowestUsefulProbe = 60;
 
     MetaConnectivity metaConnectivity;
-    WebRequest? probe; // under way; what one before a retry finds is out of date
+    WebRequest? probe; // the current one; a probe from before a retry is ignored
     double nextProbe;
     double metaConnectivityBestTime;
     int failedProbes; // in a row
@@ -16,15 +16,15 @@ public partial class ServerDataManager
         Undefined = 0,
         Unreachable = 1,
 
-        /// <summary>Somebody else answers, such as the login page of a network.</summary>
+        /// <summary>Something else answers, such as a network's login page.</summary>
         Wrong = 2,
         OK = 3,
     }
 
-    /// <summary>Why the server's certificate isn't accepted, if that is what keeps the game from it.</summary>
+    /// <summary>Why the server's certificate isn't accepted, if that prevents the connection.</summary>
     public CertificateFault CertificateFault { get; private set; }
 
-    /// <summary>Holds all requests back until a new probe has been answered, and sets the clock by it.</summary>
+    /// <summary>Holds back all requests until a new probe has been answered, which also sets the clock.</summary>
     public void RetryConnectivity()
     {
         ProbeAgain();
@@ -32,7 +32,7 @@ public partial class ServerDataManager
         CertificateFault = CertificateFault.None;
     }
 
-    /// <summary>Lets the next probe that takes less than so many seconds set the clock again.</summary>
+    /// <summary>Lets the next probe that takes less than this many seconds set the clock again.</summary>
     public void RetryTimeSync(int diff) => metaConnectivityBestTime = diff;
 
     void ProbeAgain()
@@ -74,12 +74,12 @@ public partial class ServerDataManager
         NoteCertificate(transfer.CertificateFault);
         SelectNextServer();
         if (++failedProbes < Settings.Addresses.Length)
-            nextProbe = double.MinValue; // no request fails before each address has had its chance
+            nextProbe = double.MinValue; // requests only fail once every address has been tried
         else
             metaConnectivity = transfer.Bytes.Length == 0 ? MetaConnectivity.Unreachable : MetaConnectivity.Wrong;
     }
 
-    /// <summary>Of several addresses, one that can't be reached says nothing about the others.</summary>
+    /// <summary>With several addresses, an unreachable one says nothing about the others' certificates.</summary>
     void NoteCertificate(CertificateFault fault)
     {
         if (fault is CertificateFault.None || fault == CertificateFault)
@@ -95,7 +95,7 @@ public partial class ServerDataManager
             ? new ServerTime($"{nanoseconds}").Time
             : null;
 
-    /// <summary>The faster an answer has come, the better it tells the time.</summary>
+    /// <summary>The faster the answer, the more accurate the time.</summary>
     void SetClock(DateTime time, double roundTrip)
     {
         if (roundTrip >= metaConnectivityBestTime)

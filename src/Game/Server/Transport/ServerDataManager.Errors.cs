@@ -3,7 +3,7 @@ public partial class ServerDataManager
     ServerErrorType serverErrorType;
     string serverErrorMessage = "";
 
-    /// <summary>The names end the keys of the texts that tell the player, and the numbers are shown with them.</summary>
+    /// <summary>The names end the keys of the texts for the player, who also sees the numbers.</summary>
     public enum ServerErrorType
     {
         None = 0,
@@ -31,7 +31,7 @@ public partial class ServerDataManager
         Flush = 22,
         ForceNewProfile = 23,
 
-        /// <summary>The player's key counts no more, and its operator has a new one.</summary>
+        /// <summary>The player's key is no longer valid, and the server's operator has a new one.</summary>
         KeyChanged = 24,
 
         DiskFull = 25,
@@ -41,7 +41,7 @@ public partial class ServerDataManager
 
     public string GetErrorString() => serverErrorMessage;
 
-    /// <summary>While it is, nothing is sent, and what waits is given up.</summary>
+    /// <summary>During a fatal error nothing is sent, and waiting requests are dropped.</summary>
     public bool ServerErrorFatal() => serverErrorType is not (ServerErrorType.None or ServerErrorType.GracefulFail);
 
     public void SetServerError(ServerErrorType type, string message)
@@ -56,7 +56,7 @@ public partial class ServerDataManager
 
     public void ClearServerError() => (serverErrorType, serverErrorMessage) = (ServerErrorType.None, "");
 
-    /// <summary>Answers whether the request has failed.</summary>
+    /// <summary>Returns whether the request has failed.</summary>
     bool HandleResponseError(string text)
     {
         var parts = text.Split(':', 2);

@@ -1,7 +1,7 @@
-// What the game does without, since the server has refused it again and again.
+// Requests that the game does without, because the server has repeatedly refused them.
 public partial class ServerDataManager
 {
-    /// <summary>The game asks for these by itself, most of them at each start, and can go on without an answer.</summary>
+    /// <summary>The game sends these by itself, most of them at each start, and can do without an answer.</summary>
     static readonly HashSet<string> dispensable =
     [
         RequestNames.AssignIIDs,
@@ -20,10 +20,10 @@ public partial class ServerDataManager
 
     readonly HashSet<string> givenUp = [];
 
-    /// <summary>The type of the request that the server has refused last.</summary>
+    /// <summary>The type of the request that the server last refused.</summary>
     public string RefusedRequest { get; private set; } = "";
 
-    /// <summary>From now on, requests like the refused one count as declined and aren't sent, if the game can do without.</summary>
+    /// <summary>Stops sending requests like the refused one and counts them as declined, if dispensable.</summary>
     public void GiveUpRefusedRequest()
     {
         if (dispensable.Contains(RefusedRequest) && givenUp.Add(RefusedRequest))

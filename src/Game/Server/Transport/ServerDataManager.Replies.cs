@@ -4,7 +4,7 @@ public partial class ServerDataManager
 {
     MetaResponse? received;
 
-    /// <summary>Counts a reply, and answers whether it is the one that was due.</summary>
+    /// <summary>Counts a reply, and returns whether it is the expected one.</summary>
     public bool CheckRecMsgNonce(int msgNonce) => ++recMsgNonce == msgNonce;
 
     void HandleReceivedMessages()
@@ -36,7 +36,7 @@ public partial class ServerDataManager
         }
     }
 
-    /// <summary>Answers whether the request has failed.</summary>
+    /// <summary>Returns whether the request has failed.</summary>
     bool ApplyRecords(MetaResponse response)
     {
         var failed = false;
@@ -76,7 +76,7 @@ public partial class ServerDataManager
         serverErrorType = error;
     }
 
-    /// <summary>A callback that fails keeps the news from nobody else, and the queue goes on.</summary>
+    /// <summary>If a callback throws, the others are still called, and the queue continues.</summary>
     static void ClientDelegateResponse(ServerResponseDel? del, bool error)
     {
         foreach (var callback in Delegate.EnumerateInvocationList(del))

@@ -3,36 +3,36 @@ public partial class ServerDataManager
 {
     const double SecondsBetweenTries = 1;
 
-    bool hasFailed; // the request at the head of the queue
+    bool hasFailed; // applies to the request at the head of the queue
     double nextTry = double.PositiveInfinity;
-    double? silentSince; // when the first request was sent that has no answer yet
+    double? silentSince; // when the first unanswered request was sent
 
-    /// <summary>How long the server has left the game without an answer.</summary>
+    /// <summary>How long the server hasn't answered, in seconds.</summary>
     public double SecondsOfSilence => silentSince is { } since ? Time.RealSinceStart - since : 0;
 
-    /// <summary>The server has answered a probe since the boot began.</summary>
+    /// <summary>Whether the server has answered a probe since the boot began.</summary>
     public bool IsReached { get; private set; }
 
-    /// <summary>The line was down when a request failed, or afterwards, and is up again.</summary>
+    /// <summary>Whether the connection is up again, after it was down when a request failed or later.</summary>
     public bool IsBack { get; private set; }
 
-    /// <summary>Whether the server notices that the failed request comes twice, or doesn't mind.</summary>
+    /// <summary>Whether the failed request can safely be sent twice.</summary>
     public bool MayComeTwice => hasFailed && requestQueue is [{ type: not RequestNames.CreateProfile }, ..];
 
-    /// <summary>Sends the failed request again, under the same number, once the server answers a probe.</summary>
+    /// <summary>Sends the failed request again, with the same number, once the server answers a probe.</summary>
     public void RetryLastRequest()
     {
         if (!hasFailed)
-            return; // a boot has begun since
-        silentSince = null; // whoever has asked for another try gets a whole one
+            return; // a new boot has begun in the meantime
+        silentSince = null; // restarts the count for the new attempt
         RetryConnectivity();
         SendAgain();
     }
 
-    /// <summary>The same in a second, so that a server in trouble isn't asked at once.</summary>
+    /// <summary>Tries again after a second, so as not to press a server in trouble.</summary>
     public void RetrySoon() => nextTry = Time.RealSinceStart + SecondsBetweenTries;
 
-    /// <summary>Gives up the failed request, and with it all behind it. False if there is none.</summary>
+    /// <summary>Gives up the failed request, and all that are waiting behind it. False if there is none.</summary>
     public bool FailLastRequest()
     {
         EndSilence();
@@ -43,7 +43,7 @@ public partial class ServerDataManager
         return true;
     }
 
-    /// <summary>The request stays in flight, so nothing else is sent until it has been decided what becomes of it.</summary>
+    /// <summary>The request stays in flight, so nothing else is sent until it is retried or given up.</summary>
     void ReportFailure(MetaRequest request, ServerErrorType type)
     {
         requestQueue.Insert(0, request with { retry = request.retry + 1 });
@@ -52,7 +52,7 @@ public partial class ServerDataManager
         networkErrorDel?.Invoke(type);
     }
 
-    /// <summary>The clock stays as it is: an answer over a bad line would set it worse.</summary>
+    /// <summary>Doesn't reset the clock, since an answer over a bad connection would make it less accurate.</summary>
     void TryAgain()
     {
         ProbeAgain();

@@ -3,7 +3,7 @@ public partial class ServerDataManager
     const string SvrUrlFilename = "SuInd.JSON";
 
     static ServerSettings? settings;
-    static int address; // the index of the one in use
+    static int address; // the index of the current address
 
     static ServerDataManager() => Engine.Ended += static () => ServerUrl = "";
 
@@ -18,7 +18,7 @@ public partial class ServerDataManager
         GAEExternalStaging = 6,
     }
 
-    /// <summary>The program sets it before the game boots.</summary>
+    /// <summary>Has to be set before the game boots.</summary>
     public static ServerSettings Settings
     {
         get => settings ?? throw new InvalidOperationException("Nobody has said which server the game plays with");
@@ -27,23 +27,23 @@ public partial class ServerDataManager
 
     public static MetaServers SelectedServer { get; set; } = MetaServers.GAEExternalProduction;
 
-    /// <summary>The selected server's name in file names and log lines.</summary>
+    /// <summary>The selected server's name, for file names and log lines.</summary>
     public static string ServerShortName { get; set; } = "prd";
 
     /// <summary>Ends in a slash; empty until a server is selected.</summary>
     public static string ServerUrl { get; private set; } = "";
 
-    /// <summary>Where files are that anybody may fetch.</summary>
+    /// <summary>The address of files that anybody may fetch.</summary>
     public static string ServerCdnUrl => $"{ServerUrl}cdn/{ServerShortName}/";
 
     public static string uIDFileExt => Settings.IdentityTag;
 
     static string IndexPath => Path.Combine(Folders.Persistent, SvrUrlFilename);
 
-    /// <summary>An address without a host names one of the server's files that anybody may fetch.</summary>
+    /// <summary>An address without a host refers to one of the server's public files.</summary>
     public static string WholeAddress(string address) => address.Contains(':') ? address : ServerCdnUrl + address;
 
-    /// <summary>Chooses the address that this run tries first. Unless the boot succeeds, the next run begins with the one after it.</summary>
+    /// <summary>Selects this run's first address. Unless the boot succeeds, the next run starts one later.</summary>
     public static void SelectServer()
     {
         if (ServerUrl.Length > 0)
@@ -52,11 +52,11 @@ public partial class ServerDataManager
         SetSvrUrlInd(address + 1);
     }
 
-    /// <summary>The next run begins with this one's address, unless the operator names another.</summary>
-    /// <param name="named">Its index; negative if he names none.</param>
+    /// <summary>Makes the next run start with the current address, unless the operator specifies another.</summary>
+    /// <param name="named">The index of the operator's choice; negative if there is none.</param>
     public static void KeepServer(int named) => SetSvrUrlInd(named >= 0 ? named : address);
 
-    /// <summary>Says which address the next run begins with.</summary>
+    /// <summary>Sets which address the next run starts with.</summary>
     public static void SetSvrUrlInd(int i)
     {
         if (i >= 0 && Settings.Addresses.Length > 1)

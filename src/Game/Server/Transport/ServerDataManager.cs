@@ -2,17 +2,17 @@ using System.Collections;
 using System.Security.Cryptography;
 using System.Text.Json;
 
-/// <summary>Sends the game's requests to its server, one at a time and in order, and brings the answers.</summary>
+/// <summary>Sends the game's requests to its server, one at a time and in order, and handles the answers.</summary>
 public sealed partial class ServerDataManager : MonoSingletonAuto<ServerDataManager>
 {
-    const int ShortestPost = 256; // encrypted bytes; fewer go in the address
+    const int ShortestPost = 256; // encrypted bytes; shorter requests are sent in the address
     const int LargestReply = 32 << 20;
 
-    /// <summary>Waiting to be sent, the next one first.</summary>
+    /// <summary>Requests that are waiting to be sent, in order.</summary>
     public readonly List<MetaRequest> requestQueue = [];
 
     readonly List<WebRequest> transfers = [];
-    bool inFlight; // from sending until the reply is handled, or the request is sent again or given up
+    bool inFlight; // from sending until the reply is handled, or the request is retried or given up
     int sndMsgNonce;
     int recMsgNonce;
     ServerResponseNetworkError? networkErrorDel;
@@ -31,7 +31,7 @@ public sealed partial class ServerDataManager : MonoSingletonAuto<ServerDataMana
         Engine.Current.IsUnfinished = () => RequestsInQueue() > 0 && !ServerErrorFatal();
     }
 
-    /// <summary>Forgets all requests, the one under way too, and every error.</summary>
+    /// <summary>Forgets all requests, including the current one, and every error.</summary>
     public void Initialise()
     {
         AbortTransfers();
@@ -44,7 +44,7 @@ public sealed partial class ServerDataManager : MonoSingletonAuto<ServerDataMana
     }
 
     /// <param name="del">Called once, when the request has been answered or has failed.</param>
-    /// <param name="del2">Called before that with each result in the reply.</param>
+    /// <param name="del2">Called before <paramref name="del"/>, with each result in the reply.</param>
     public void AddMessage(
         string type,
         CardMessageRequest cm,
@@ -52,7 +52,7 @@ public sealed partial class ServerDataManager : MonoSingletonAuto<ServerDataMana
         ProfileResponseDel? del2 = null
     ) => requestQueue.Add(new MetaRequest(type, ToJson(cm), quick: false, del, del2));
 
-    /// <summary>For a request that uses up no number, and that the server may therefore see twice.</summary>
+    /// <summary>For a request that doesn't use up a number, so that the server may receive it twice.</summary>
     public void AddMessageQuick(
         string type,
         CardMessageRequest cm,
@@ -64,12 +64,12 @@ public sealed partial class ServerDataManager : MonoSingletonAuto<ServerDataMana
 
     public bool SafeToSend() => !inFlight && !ServerErrorFatal() && metaConnectivity != MetaConnectivity.Undefined;
 
-    /// <summary>Counts the one under way too.</summary>
+    /// <summary>Includes the current request.</summary>
     public int RequestsInQueue() => requestQueue.Count + (inFlight ? 1 : 0);
 
     public void SetMsgNonce(int value) => sndMsgNonce = recMsgNonce = value;
 
-    /// <param name="del">Hears of each exchange that fails, and has to end in a retry or in giving up.</param>
+    /// <param name="del">Called for each failed exchange. Has to either retry or give up.</param>
     public void RegisterNetworkErrorDel(ServerResponseNetworkError del) => networkErrorDel = del;
 
     protected override void OnFrame()
@@ -147,13 +147,13 @@ public sealed partial class ServerDataManager : MonoSingletonAuto<ServerDataMana
         return transfer.Send();
     }
 
-    /// <summary>Ends the transfer when its time is up.</summary>
+    /// <summary>Aborts the transfer at the deadline.</summary>
     static IEnumerable UntilDone(WebRequest transfer, double deadline)
     {
         while (!transfer.Done && Time.RealSinceStart <= deadline)
             yield return null;
         if (!transfer.Done)
-            yield return null; // an alert may have held the game up while the answer came
+            yield return null; // an alert may have blocked the game while the answer arrived
         transfer.Abort();
     }
 
@@ -180,7 +180,7 @@ public sealed partial class ServerDataManager : MonoSingletonAuto<ServerDataMana
         }
     }
 
-    /// <param name="cardMessage">What is asked, as JSON.</param>
+    /// <param name="cardMessage">The request as JSON.</param>
     public sealed record MetaRequest(
         string type,
         string cardMessage,

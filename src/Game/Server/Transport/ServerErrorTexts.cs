@@ -1,6 +1,6 @@
 using static ServerDataManager;
 
-/// <summary>The words by which the server names an error, before the colon of its message.</summary>
+/// <summary>The words with which the server names an error, before the colon in its message.</summary>
 public static class ServerErrorTexts
 {
     static readonly Dictionary<ServerErrorType, string> texts = new()
@@ -38,6 +38,6 @@ public static class ServerErrorTexts
 
     public static string Of(ServerErrorType type) => texts[type];
 
-    /// <summary>An unknown one is a refusal.</summary>
+    /// <summary>Unknown words count as a refusal.</summary>
     public static ServerErrorType TypeOf(string text) => types.GetValueOrDefault(text, ServerErrorType.ServerRefused);
 }

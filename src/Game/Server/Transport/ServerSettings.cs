@@ -1,24 +1,24 @@
 using System.Text;
 
-/// <summary>Which server the game plays with.</summary>
-/// <param name="Addresses">Each ends in a slash. Starts try them in turn until one of them has booted.</param>
-/// <param name="IdentityTag">Names the file of the player's identity, so that no server learns another one's secret.</param>
+/// <summary>The server that the game uses.</summary>
+/// <param name="Addresses">Each ends in a slash. Starts try them in turn until a boot succeeds.</param>
+/// <param name="IdentityTag">Part of the identity file's name, so that no server learns another one's secret.</param>
 public sealed record ServerSettings(string[] Addresses, string IdentityTag)
 {
     const int TagDigits = 16;
 
     public Protocol Protocol { get; init; } = Protocol.Installed;
 
-    /// <summary>It runs inside the program, and its players lie in the player's own folder.</summary>
+    /// <summary>Whether the server runs inside the program, with its data in the player's own folder.</summary>
     public bool IsOwnServer { get; private init; }
 
-    /// <summary>For the server inside the program, which is the same one at whatever port it listens.</summary>
+    /// <summary>For the server inside the program, which is the same whatever its port.</summary>
     public static ServerSettings Embedded(string address) =>
         new([WithSlash(address)], "Embedded") { IsOwnServer = true };
 
-    /// <param name="addresses">All of one server. The first one stands for it, so it shouldn't change.</param>
-    /// <param name="allowHttp">The player accepts that others on the network can read along.</param>
-    /// <exception cref="ArgumentException">An address can't be used; the message says why, for the player.</exception>
+    /// <param name="addresses">All belong to one server. The first identifies it, so it shouldn't change.</param>
+    /// <param name="allowHttp">Whether the player accepts that others on the network can read the traffic.</param>
+    /// <exception cref="ArgumentException">An address can't be used; the message tells the player why.</exception>
     public static ServerSettings Remote(IEnumerable<string> addresses, bool allowHttp)
     {
         string[] roots = [.. addresses.Select(address => Checked(address, allowHttp))];

@@ -1,8 +1,8 @@
 using System.Reflection;
 
 /// <summary>
-/// The three lists in which the arguments of a request travel: texts, numbers and identifiers. Each list has the order of
-/// the record that names the arguments, and an array in that record takes the rest of its list.
+/// The three lists in which a request's arguments are sent: texts, numbers and identifiers. Each list follows the order
+/// of the record's members. An array in the record takes the rest of its list.
 /// </summary>
 /// <typeparam name="T">One of <see cref="RequestArguments"/>.</typeparam>
 public static class ArgumentLists<T>
@@ -15,7 +15,7 @@ public static class ArgumentLists<T>
         static one => new Argument(one)
     );
 
-    /// <summary>A list that has nothing in it, nor behind it, is none.</summary>
+    /// <summary>A list is null if it and all later ones are empty.</summary>
     public static (string[]? Texts, int[]? Numbers, MetaID[]? Ids) Write(T record)
     {
         List<string>? texts = null;
@@ -55,8 +55,8 @@ public static class ArgumentLists<T>
         return (texts?.ToArray(), numbers?.ToArray(), ids?.ToArray());
     }
 
-    /// <exception cref="FormatException">One is missing that is not nullable.</exception>
-    /// <exception cref="OverflowException">A text that a player has typed is not encoded.</exception>
+    /// <exception cref="FormatException">A required argument is missing.</exception>
+    /// <exception cref="OverflowException">A text typed by a player isn't encoded.</exception>
     public static T Read(string?[] texts, int[] numbers, string?[] ids)
     {
         var (text, number, id) = (0, 0, 0);

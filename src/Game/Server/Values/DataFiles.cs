@@ -21,7 +21,7 @@ public static class DataFiles
     public const string Offers = "Offers.JSON";
     public const string WelcomePosts = "WelcomePosts.JSON";
 
-    /// <summary>The game asks for all of these, but plays without a row of them. One that isn't there is served empty.</summary>
+    /// <summary>The game requests these, but works without any rows. A missing one is served empty.</summary>
     public static IReadOnlyList<string> MayBeAbsent { get; } =
     [
         Purchases,

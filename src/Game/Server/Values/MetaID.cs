@@ -2,7 +2,7 @@ using System.Buffers.Binary;
 using System.Text.Json.Serialization;
 using Ulvar;
 
-/// <summary>What a profile, a card or a message is known by on the server.</summary>
+/// <summary>The server's identifier for a profile, a card or a message.</summary>
 [JsonConverter(typeof(Converter))]
 public sealed record MetaID(string ID)
 {
@@ -18,7 +18,7 @@ public sealed record MetaID(string ID)
     public MetaID(long id)
         : this(TextOf(id)) { }
 
-    /// <summary>Stands in a loadout where no card is. It counts as valid.</summary>
+    /// <summary>Marks an empty slot in a loadout. It counts as valid.</summary>
     public static MetaID EmptySlot { get; } = new(0);
 
     public bool Valid => ID is not (null or "" or "0");
@@ -29,12 +29,12 @@ public sealed record MetaID(string ID)
 
     public static implicit operator string(MetaID id) => id.ID;
 
-    /// <summary>One for a card that only this device knows. The server never gives a negative one.</summary>
+    /// <summary>An id for a card that exists only on this device. The server never uses negative ids.</summary>
     public static MetaID DebugFreeID() => new($"{--debugID}");
 
     public static void ResetDebugFreeID() => debugID = LastServerID;
 
-    /// <summary>Keeps later ones of <see cref="DebugFreeID"/> from being this one.</summary>
+    /// <summary>Prevents <see cref="DebugFreeID"/> from returning this id later.</summary>
     public static void SetMinimum(MetaID id)
     {
         if (int.TryParse(id.ID, out var number))

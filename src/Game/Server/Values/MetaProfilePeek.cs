@@ -1,4 +1,4 @@
-/// <summary>What others may see of a player.</summary>
+/// <summary>What others can see of a player.</summary>
 public sealed class MetaProfilePeek
 {
     public MetaUTF8String? Name;

@@ -1,4 +1,4 @@
-/// <summary>A code that takes a profile to another device.</summary>
+/// <summary>A code for moving a profile to another device.</summary>
 public sealed class MetaTransferCode
 {
     public string Code = "";

@@ -1,14 +1,14 @@
 /// <summary>
-/// What requests with several arguments ask: the game writes these records, and the server reads them. Texts, numbers and
-/// identifiers are each sent in the order in which they stand here. What the server can do without is nullable.
+/// The arguments of requests that have several: the game writes these records, and the server reads them. Texts,
+/// numbers and identifiers are each sent in the order of their declaration here. Optional arguments are nullable.
 /// </summary>
 public static class RequestArguments
 {
     public sealed record Connect(string Version, string? DeviceModel, string? Country);
 
-    /// <summary>For logging in, and for making a profile.</summary>
-    /// <param name="Account">That the player is signed in to; empty for none.</param>
-    /// <param name="Secret">None for a player who has no profile yet.</param>
+    /// <summary>For logging in, and for creating a profile.</summary>
+    /// <param name="Account">The account that the player is signed in to; empty if there is none.</param>
+    /// <param name="Secret">Null if the player has no profile yet.</param>
     public sealed record Introduction(
         string Version,
         string? Unused,
@@ -23,10 +23,10 @@ public static class RequestArguments
 
     public sealed record QueryGameCentre(string Account, string? Provider);
 
-    /// <summary>For looking whose code it is, and for moving his profile to the account.</summary>
+    /// <summary>For finding out whose code it is, and for moving that profile to the account.</summary>
     public sealed record TransferProfile(string Code, string? Account, string? Provider);
 
-    /// <param name="From">0 from the game, 1 from the chat.</param>
+    /// <param name="From">0 bans from the game, 1 from the chat.</param>
     public sealed record BanProfile(int From, int Days, MetaID Player);
 
     public sealed record ShoutEveryone(
@@ -36,17 +36,17 @@ public static class RequestArguments
         MetaUTF8String Page
     );
 
-    /// <param name="Immediate">1 pays premium currency instead of waiting.</param>
+    /// <param name="Immediate">1 to pay premium currency instead of waiting.</param>
     public sealed record LevelUp(int? Immediate, int? Levels, MetaID Card);
 
     public sealed record PurchaseRecord(string Product, string Transaction, string? Receipt);
 
-    /// <param name="Energy">The stake of an arena match; other missions cost what their table says.</param>
+    /// <param name="Energy">The stake in an arena match; the costs of other missions are in their tables.</param>
     public sealed record StartMission(string? Data, string Mission, string Stage, int? Energy);
 
     public sealed record ArenaSetScore(string Mission, string Stage, int Score, int Kills, int Deaths);
 
-    /// <param name="Start">When the period began, in seconds since 1970; 0 for a board without periods.</param>
+    /// <param name="Start">The start of the period, in seconds since 1970; 0 for a board without periods.</param>
     public sealed record LB(string Board, string Start, bool OurRank, int TopCount, int AroundUs);
 
     public sealed record CreateCartel(
@@ -69,17 +69,17 @@ public static class RequestArguments
         int? Location
     );
 
-    /// <param name="Hash">Of the lines that the game has, here and below.</param>
+    /// <param name="Hash">The hash of the lines that the game has; the same below.</param>
     public sealed record ChatGetAll(string Hash, int Count, MetaID? Room);
 
-    /// <param name="Added">So many of the players, from the first, are muted, and the others no longer.</param>
+    /// <param name="Added">The first players, up to this number, are muted, and the others unmuted.</param>
     public sealed record ChatUpdateMutes(string[] Names, int Added, MetaID[] Players);
 
     public sealed record PrivateChatGetAllMsg(string? Hash, int RoomType, int? Count, MetaID[] Members);
 
     public sealed record PrivateChatPutMsg(string[] Line, int RoomType, MetaID[] Members);
 
-    /// <param name="Create">Opens a lobby of his own instead of looking for one.</param>
+    /// <param name="Create">Whether to open a new lobby instead of looking for one.</param>
     /// <param name="Energy">The stake.</param>
     public sealed record PvPFind(
         string ClientData,
@@ -115,7 +115,7 @@ public static class RequestArguments
         int? CoverPoint
     );
 
-    /// <param name="Shots">A list of <see cref="MetaPvPShotRequest"/>, as JSON.</param>
+    /// <param name="Shots">A JSON list of <see cref="MetaPvPShotRequest"/>.</param>
     public sealed record PvPMatchUpdate(
         string Match,
         string? ClientData,

@@ -1,6 +1,6 @@
 /// <summary>
-/// What a game can ask of its server, as it is sent. Those that end with Q are quick: they use up no number, so the server may
-/// see one of them twice.
+/// The requests that a game can send to its server, by name. Those that end in Q are quick: they don't use up a number,
+/// so the server may receive them twice.
 /// </summary>
 public static class RequestNames
 {

@@ -7,16 +7,16 @@ public sealed class ServerTime(DateTime time)
 {
     const string NoTime = "Empty";
 
-    /// <param name="text">Nanoseconds since 1970; an empty text or "Empty" is the earliest time there is.</param>
+    /// <param name="text">Nanoseconds since 1970; an empty text or "Empty" means the earliest possible time.</param>
     public ServerTime(string? text)
         : this(text is null or "" or NoTime ? default : FromNanoseconds(long.Parse(text))) =>
         RawString = Time == default ? null : text;
 
-    /// <param name="seconds">Since 1970; 0 is the earliest time there is.</param>
+    /// <param name="seconds">Since 1970; 0 means the earliest possible time.</param>
     public ServerTime(long seconds)
         : this(seconds == 0 ? default : DateTime.UnixEpoch.AddSeconds(seconds)) { }
 
-    /// <param name="dateText">Year, month and day, with hyphens between them.</param>
+    /// <param name="dateText">Year, month and day, separated by hyphens.</param>
     public ServerTime(string dateText, int hour)
         : this(Midnight(dateText.Split('-')).AddHours(hour)) { }
 
@@ -24,13 +24,13 @@ public sealed class ServerTime(DateTime time)
 
     public DateTime LocalTime => Time.ToLocalTime();
 
-    /// <summary>The server's text, if the time was made from one.</summary>
+    /// <summary>The server's text, if the time was created from one.</summary>
     public string? RawString { get; }
 
-    /// <summary>How long ago it was; negative while it lies ahead.</summary>
+    /// <summary>How long ago this was; negative if it is in the future.</summary>
     public TimeSpan SpanFromServer => ProfileManager.Instance.GetServerTime() - Time;
 
-    /// <summary>How far ahead it lies; negative once it has passed.</summary>
+    /// <summary>How far in the future this is; negative if it has passed.</summary>
     public TimeSpan SpanToServer => -SpanFromServer;
 
     public TimeSpan AbsSpanFromServer => SpanFromServer.Duration();
@@ -39,14 +39,14 @@ public sealed class ServerTime(DateTime time)
 
     public static implicit operator ServerTime(long seconds) => new(seconds);
 
-    /// <summary>The form in which times travel.</summary>
+    /// <summary>The form in which times are sent.</summary>
     public static string TextOf(DateTime time) =>
         time == default ? NoTime : $"{(time - DateTime.UnixEpoch).Ticks * TimeSpan.NanosecondsPerTick}";
 
-    /// <param name="text">Day, month and year, with slashes between them.</param>
+    /// <param name="text">Day, month and year, separated by slashes.</param>
     public void ServerTimeFromDate(string text) => Time = Midnight([.. Enumerable.Reverse(text.Split('/'))]);
 
-    /// <param name="text">Year, month and day, with hyphens between them.</param>
+    /// <param name="text">Year, month and day, separated by hyphens.</param>
     public void SetFromSSUKDate(string text) => Time = Midnight(text.Split('-'));
 
     public bool IsInTheFuture() => SpanToServer > TimeSpan.Zero;
@@ -57,7 +57,7 @@ public sealed class ServerTime(DateTime time)
 
     public bool IsInThePast(ServerTime other) => !IsInTheFuture(other);
 
-    /// <summary>On a dial of twelve hours, with midnight as hour 0.</summary>
+    /// <summary>In twelve-hour form, with midnight as hour 0.</summary>
     public string SendString() =>
         $"{Time.Year}-{Time:MM-dd} {(Time.Hour > 12 ? Time.Hour - 12 : Time.Hour):d2}:{Time:mm} "
         + (Time.Hour < 12 ? "AM" : "PM");

@@ -1,4 +1,4 @@
-/// <summary>Takes times within the same second for the same.</summary>
+/// <summary>Treats times within the same second as equal.</summary>
 public sealed class ServerTimeEqualityComparer : IEqualityComparer<ServerTime>
 {
     public bool Equals(ServerTime? x, ServerTime? y) => Second(x) == Second(y);

@@ -1,4 +1,4 @@
-/// <summary>The cards and buffs that a card names are there.</summary>
+/// <summary>All cards and buffs that a card refers to exist.</summary>
 sealed class CardsLeadOn : TableRule
 {
     public override IEnumerable<TableFault> Check(TableContents tables)

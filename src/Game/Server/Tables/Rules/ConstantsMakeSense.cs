@@ -1,6 +1,6 @@
 using System.Text.Json;
 
-/// <summary>A constant with a wrong name keeps its default, and one with a wrong value does less than it should.</summary>
+/// <summary>A constant with a misspelt name keeps its default, and one with a wrong value doesn't fully work.</summary>
 sealed class ConstantsMakeSense : TableRule
 {
     static readonly string table = ProfileManager.CreateTweakFileName();
@@ -37,6 +37,6 @@ sealed class ConstantsMakeSense : TableRule
             if (tables.Card(energy) is { produceCap: <= 0 })
                 yield return Odd($"{DataFiles.Cards}: {energy} has the produceCap 0 or less, so none comes by itself");
         }
-        _ = tables.Served.Read(MetaExperimentsManager.FileName, MetaExperiments.Read); // throws for a date that is none
+        _ = tables.Served.Read(MetaExperimentsManager.FileName, MetaExperiments.Read); // throws if a date is invalid
     }
 }

@@ -1,7 +1,7 @@
-/// <summary>All that is sold, drawn or given as a reward exists. Whoever has paid for it or won it would get nothing.</summary>
+/// <summary>Everything that is sold, drawn or given as a reward exists. Otherwise players would get nothing.</summary>
 sealed class GoodsExist : TableRule
 {
-    /// <summary>How the chests are called that the server gives by itself. One that is missing gives way to the next of its kind.</summary>
+    /// <summary>The chests that the server gives by itself. If one is missing, the next of its kind is given.</summary>
     static readonly string[] chestsOfTheServer = ["supplyDrop", "duelChest"];
 
     public override IEnumerable<TableFault> Check(TableContents tables)

@@ -1,4 +1,4 @@
-/// <summary>Whoever reads a language without its texts never gets as far as to choose another.</summary>
+/// <summary>Every language has texts. Without them, a player couldn't even choose another language.</summary>
 sealed class LanguagesHaveTexts : TableRule
 {
     public override IEnumerable<TableFault> Check(TableContents tables)

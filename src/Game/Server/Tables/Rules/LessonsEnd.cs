@@ -1,10 +1,10 @@
 using System.Text.RegularExpressions;
 using MenuModes = MenuController.MenuModes;
 
-/// <summary>A lesson that waits for something that doesn't exist never shows, or teaches nothing.</summary>
+/// <summary>A lesson that waits for something that doesn't exist would never appear, or teach nothing.</summary>
 sealed partial class LessonsEnd : TableRule
 {
-    /// <summary>"And" and "or" bind more tightly than comparisons.</summary>
+    /// <summary>"And" and "or" have a higher precedence than comparisons.</summary>
     [GeneratedRegex("[<>=][^()]*[&|]|[&|][^()]*[<>=]")]
     private static partial Regex ComparisonWithoutBrackets { get; }
 

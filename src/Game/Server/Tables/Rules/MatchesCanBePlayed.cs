@@ -1,4 +1,4 @@
-/// <summary>Duels and arenas have their mission, their turn in a schedule, and opponents who can be beaten.</summary>
+/// <summary>Duels and arenas have their mission, their place in a schedule, and opponents who can be beaten.</summary>
 sealed class MatchesCanBePlayed : TableRule
 {
     public override IEnumerable<TableFault> Check(TableContents tables)

@@ -1,4 +1,4 @@
-/// <summary>A mission without its level or scenario, or one that nobody can pay or open, stops the campaign.</summary>
+/// <summary>A mission stops the campaign if its level or scenario is missing, or nobody can pay or unlock it.</summary>
 sealed class MissionsCanBePlayed : TableRule
 {
     public static string PlaceOf(MetaCampaignData region, MetaMissionData mission) =>

@@ -1,6 +1,6 @@
 using System.Text.RegularExpressions;
 
-/// <summary>An offer comes only on an occasion that the game knows, and sells only for what the game can take.</summary>
+/// <summary>An offer needs an occasion that the game knows, and a price that the game can charge.</summary>
 sealed class OffersAreMade : TableRule
 {
     static readonly string[] occasions =
@@ -23,7 +23,7 @@ sealed class OffersAreMade : TableRule
             .. consts.offerTypes_InGame_ArmourPiercing,
             .. consts.offerTypes_InGame_SlowMo,
         ];
-        // With the number of weapons that the player has, and a variant.
+        // With the number of the player's weapons, and a variant.
         var variants = string.Join('|', consts.exp05Data.Alternatives.Select(Regex.Escape));
         var starter = new Regex($@"^{DynamicOfferManager.offerTypeStarterWeaponPack}\d+({variants})$");
         foreach (var offer in tables.Offers)

@@ -1,4 +1,4 @@
-/// <summary>What has a price that nobody can read can't be bought, and players are turned away who try.</summary>
+/// <summary>Something with an unreadable price can't be bought, and players who try are refused.</summary>
 sealed class PricesCanBeRead : TableRule
 {
     public override IEnumerable<TableFault> Check(TableContents tables)

@@ -1,6 +1,6 @@
 using System.Text.Json;
 
-/// <summary>A game that can't get one of its tables, or can't read it, doesn't start.</summary>
+/// <summary>A game that can't load or read one of its tables doesn't start.</summary>
 sealed class TablesAreThere : TableRule
 {
     static readonly string[] needed =
