@@ -21,7 +21,7 @@ public partial class PerkManager
             Distance = 4,
         }
 
-        /// <summary>The line of a commodity with its amount, such as "commodityCash:50"; none for any other text.</summary>
+        /// <summary>The line for a commodity and amount, such as "commodityCash:50"; null for any other text.</summary>
         public static UpgradeStatItem? Create(string text, bool isReward) =>
             new FriendlyIDData(text).GetCommodityValue(out var commodity, out var amount)
                 ? Create(commodity, amount, 0, isReward)

@@ -51,7 +51,7 @@ public sealed partial class MenuMode_InGame
         prevAlertState = NoAlert;
     }
 
-    /// <summary>Lights the centre at the first step, and a pair of segments further out at each that follows.</summary>
+    /// <summary>Lights the centre at the first step, then one more pair of segments outwards at each step.</summary>
     void ColourAlert(int step)
     {
         elements.uiImageAlertCentre?.VertexColour = ColourFrom(1);

@@ -51,7 +51,7 @@ public sealed class EnemyHUDHitInfo : ScriptComponent
             Transform.MoveTo(PlaceIn(camera));
     }
 
-    /// <summary>Below the words of earlier hits, if they would cover them: one shot may strike two who stand close together.</summary>
+    /// <summary>Moves below text that it would cover: one shot may hit two people who are close together.</summary>
     Vector2 PlaceIn(Camera camera)
     {
         var place = MarkerPlace.Of(worldPos, camera);

@@ -5,7 +5,7 @@ public sealed class Hardware
 {
     public const int FastestLevel = 9;
 
-    /// <param name="forcedDevice">A device to stand in for; none for the real machine.</param>
+    /// <param name="forcedDevice">A device to imitate; <see cref="iDevice.None"/> for the real machine.</param>
     public Hardware(iDevice forcedDevice)
     {
         iosDevice = forcedDevice;

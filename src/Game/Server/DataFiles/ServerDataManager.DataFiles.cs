@@ -60,7 +60,7 @@ public partial class ServerDataManager
         Request(new ServerDataFile(wadFileName, static _ => { }, isBucket: true));
 
     /// <summary>Fetches the file that has waited longest: from the disk if current there, or from the server.</summary>
-    /// <param name="del">Called when that file is delivered or has failed; for one from the disk, within this call.</param>
+    /// <param name="del">Called when the file is delivered or has failed; if it is on disk, during this call.</param>
     /// <returns>How many files were waiting.</returns>
     public int DrainRequestedDataFiles(ServerResponseDel? del)
     {

@@ -2,7 +2,7 @@ public partial class ProfileManager
 {
     ExpressionContext? expressionContext;
 
-    /// <summary>Changes with the cards, and every minute, since gates can ask how long ago the player came.</summary>
+    /// <summary>Changes with the cards, and each minute: conditions can use the time since first login.</summary>
     int ExpressionVersion => cardsVersion + (int)((GetServerTime() - profile.FirstLogin?.Time)?.TotalMinutes ?? 0);
 
     /// <summary>The prices that the player can't pay, each with the missing amount.</summary>

@@ -27,7 +27,7 @@ public partial class UIElement
         }
     }
 
-    /// <summary>The elements that this one lays out, in order. Callers may keep the array: it never changes.</summary>
+    /// <summary>What it lays out, in order. The array is replaced, never changed, so callers may keep it.</summary>
     public virtual UIElement[] Children => [];
 
     /// <summary>Creates an element on its own scene object.</summary>
