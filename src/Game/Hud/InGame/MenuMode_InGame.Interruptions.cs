@@ -33,7 +33,7 @@ public sealed partial class MenuMode_InGame
     public void ShowSniped(string textKey, bool delay, bool canEndMission)
     {
         elements.uiElementSnipedText.Text = TextManager.Msg(textKey);
-        elements.uiElementSnipedTitle.SetPresent(MissionManager.SessionMission?.IsPVP != true); // duels only lose a round
+        elements.uiElementSnipedTitle.SetPresent(MissionManager.SessionMission?.IsPVP != true); // a duel may go on
         if (elements.uiElementSniped.IsShown())
             return;
         StopAllPowerups();

@@ -3,7 +3,7 @@ public sealed partial class MetaConsts
 {
     public int tweakVersion;
     public int bootTweakVersion; // a saved boot tweak with a different version is deleted
-    public int svrUrlInd = -1; // index of the address that the next start tries first; negative for the last that worked
+    public int svrUrlInd = -1; // index of the address that the next start tries first; negative for the current one
     public bool loadingParallax;
     public float uiSpinnerVisDelay; // seconds
     public bool asyncLoading;
