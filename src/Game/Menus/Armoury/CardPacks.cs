@@ -1,10 +1,10 @@
-/// <summary>The way to a card that is not sold by itself.</summary>
+/// <summary>Leads to the packs that hold a card which isn't sold by itself.</summary>
 static class CardPacks
 {
-    /// <param name="gachaID">Of a card event, or of what that sells; may be empty.</param>
+    /// <param name="gachaID">The id of a card event, or of something that it sells; may be empty.</param>
     public static bool AreOnOffer(string? gachaID) => Running(gachaID) != null;
 
-    /// <summary>Does nothing while there are none.</summary>
+    /// <summary>Does nothing if none are on offer.</summary>
     public static void Offer(string? gachaID)
     {
         if (Running(gachaID) is { } pack)

@@ -1,4 +1,4 @@
-/// <summary>The experience that an upgrade is about to bring. The top strip's counter waits until it has flown there.</summary>
+/// <summary>The experience that an upgrade is about to bring. The top strip waits until it gets there.</summary>
 sealed class ExperienceGain
 {
     readonly long before = ProfileManager.Instance.XP;

@@ -14,7 +14,7 @@ public partial class MenuMode_Armory
         && Tutorial.IsComplete("equipGear");
 
     /// <summary>Whether a weapon is good enough for the mission that is being started.</summary>
-    /// <returns>1 for what it requires, and 2 for what it recommends, added up.</returns>
+    /// <returns>The sum of 1 if it meets the requirements, and 2 if it meets the recommendations.</returns>
     public static int TestMissionRequirements(string weaponID)
     {
         var mission = Controller.GamePlayGameSession()?.MissionInstance;
@@ -37,7 +37,7 @@ public partial class MenuMode_Armory
             ? new MissionInstance(region, set, stage)
             : null;
 
-    /// <summary>Who has beaten the first boss and runs out of cash is shown where to earn some.</summary>
+    /// <summary>Shows a player who has beaten the first boss and runs out of cash where to earn some.</summary>
     static void SuggestArenaIfShortOf(string? cost)
     {
         if (
@@ -69,16 +69,16 @@ public partial class MenuMode_Armory
             ModalDialog_MissingEnergy.CheckForEnoughEnergy(mission, _ => StartMission(mission));
     }
 
-    /// <summary>The screen of missions begins to load one that it finds registered.</summary>
+    /// <summary>Registers the mission, which the mission screen then begins to load.</summary>
     void StartMission(MissionInstance mission)
     {
-        Editor.EquipWeapon(weapon.friendlyID); // it is this one that has been made fit for the mission
+        Editor.EquipWeapon(weapon.friendlyID); // the weapon that was made fit for the mission
         startsMission = true;
         if (!MenuMode_MissionSelect.RegisterAndTellIntro(GameSession.ToPlay(mission)))
             MenuController.TransitionToPreviousMode();
     }
 
-    /// <summary>The next screen's figure is dressed and armed by a new session.</summary>
+    /// <summary>Starts a new session, which dresses and arms the next screen's figure.</summary>
     void PrepareSessionFor(MenuModes nextMode)
     {
         if (nextMode == MenuModes.missionSelect && !startsMission)

@@ -2,9 +2,9 @@
 public partial class MenuMode_Armory
 {
     Modes mode;
-    bool backLeavesScreen; // it was opened on one weapon
+    bool backLeavesScreen; // the armoury was opened on one weapon
     bool partCameFromWall;
-    bool tabsHiddenByTutorial; // from the moment a weapon is opened; before, they lead to its wall
+    bool tabsHiddenByTutorial; // from when a weapon is opened; until then, they lead to its wall
 
     enum Modes
     {
@@ -33,7 +33,7 @@ public partial class MenuMode_Armory
         elements.uiRadioButtonContinue.OnClick(() => LeaveGearEditor(MenuController.TransitionToPreviousMode));
     }
 
-    /// <summary>Gear that is being tried on is kept, bought or taken off first. Nothing happens while a weapon is on its way to the display.</summary>
+    /// <summary>First settles gear on trial. Does nothing while a weapon is on its way to the display.</summary>
     void LeaveGearEditor(Action then)
     {
         if (!weaponLoading)

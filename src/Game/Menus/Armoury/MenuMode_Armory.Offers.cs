@@ -1,10 +1,11 @@
 using Offer = OfferController.ItemData;
 using OfferResult = DynamicOfferManager.PresentOfferResultType;
 
-// The starter offer, which a player sees before he pays a weapon's full price. One that is told as a story leaves this screen.
+// The starter offer, which a player sees before he pays a weapon's full price. If it is told as a story, the player
+// leaves this screen.
 public partial class MenuMode_Armory
 {
-    static bool autoPurchase; // of the weapon that it opens on next
+    static bool autoPurchase; // buys the weapon that the armoury opens on next
 
     bool displayingOffer;
 
@@ -92,7 +93,7 @@ public partial class MenuMode_Armory
         );
     }
 
-    /// <summary>The player may have got the weapon with the offer, and have come here for nothing else.</summary>
+    /// <summary>The player may have got the weapon with the offer, and only have come here for it.</summary>
     void EquipIfWanted(WeaponCardDefinition wanted)
     {
         if (!equipAfterPurchase || !Owns(wanted))

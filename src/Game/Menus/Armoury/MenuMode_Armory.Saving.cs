@@ -9,13 +9,13 @@ public partial class MenuMode_Armory
         var armoury = MenuController.CurrentScreen<MenuMode_Armory>();
         var missionType = armoury?.MissionType ?? BuffManager.Instance.RegisteredMissionType();
         if (armoury == null)
-            Editor.RestoreEquippedCards(missionType); // the last screen may have left the weapons of another kind there
+            Editor.RestoreEquippedCards(missionType); // the last screen may have left another kind's weapons there
         Editor.EquipWeapon(weaponID);
         SaveEquippedCards(missionType, onComplete);
     }
 
     /// <summary>Tells the server which weapons are equipped, if it doesn't know yet.</summary>
-    /// <param name="onComplete">Runs once nothing is on its way any more, and also when the server refuses.</param>
+    /// <param name="onComplete">Runs once all requests are answered, even if the server refuses.</param>
     public static void SaveEquippedCards(string missionType, Action? onComplete)
     {
         var saver = Editor.SaverOf(missionType, SendIfChanged);
@@ -56,7 +56,9 @@ public partial class MenuMode_Armory
         }
     }
 
-    /// <summary>Another loadout follows the campaign's until the player has chosen for it, and where it holds a weapon that he can't choose.</summary>
+    /// <summary>
+    /// Other loadouts copy the campaign's where the player hasn't chosen, or can't choose the weapon.
+    /// </summary>
     static void BringAlong(string missionType, MetaID[] equipped, IEnumerable<int> changedSlots)
     {
         if (WeaponManager.Instance.GetEquipWeaponCard(missionType) is not { } loadout)

@@ -1,11 +1,11 @@
 using static MenuOverlay_Tutorial;
 
-// What the tutorial says here, and what it can point at. Each answer is none while there is nothing to point at.
+// What the tutorial says here, and what it can point at. The elements are null while there is nothing to point at.
 public partial class MenuMode_Armory
 {
     static MenuMode_Armory? Shown => MenuController.CurrentScreen<MenuMode_Armory>();
 
-    /// <summary>The way to own a weapon; once the player does, the way back.</summary>
+    /// <summary>What leads to owning a weapon; once the player owns it, what leads back.</summary>
     public static UIElement? GetWeaponElement(string weaponID) =>
         ProfileManager.Instance.HasCard(weaponID) ? MenuOverlay_TopStrip.GetBackButton()
         : Shown?.IsOnDisplay(weaponID) == true ? GetPurchaseButton()
@@ -19,7 +19,7 @@ public partial class MenuMode_Armory
 
     public static UIElement? GetPartPurchaseButton() => IfShown(Shown?.elements.partOptions.buttonPurchaseA);
 
-    /// <summary>The way to a level of a part; once the player has that, the way back.</summary>
+    /// <summary>What leads to a level of a part; once the player has that, what leads back.</summary>
     public static UIElement? GetWeaponPartElement(string partID, string level, ref FocusOrientation side)
     {
         if (Shown is not { } armory || WeaponManager.PartDefinition(partID) is not { } part)
@@ -40,7 +40,7 @@ public partial class MenuMode_Armory
 
     public static UIElement? GetWeaponButton() => GetGearButton("weapon");
 
-    /// <summary>The way to the card that the player is to put on.</summary>
+    /// <summary>What leads to the card that the player is to put on.</summary>
     public static UIElement? GetGearCardButton(ref FocusShape shape, ref FocusOrientation side)
     {
         if (Shown is not { } armory)

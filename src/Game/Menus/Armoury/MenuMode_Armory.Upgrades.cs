@@ -1,11 +1,11 @@
 using SFX = XUIAudioHelper.SFX;
 
-// The next level of a part: ordering it, waiting for it, and paying not to.
+// The next level of a part: ordering it, waiting for it, and paying to skip the wait.
 public partial class MenuMode_Armory
 {
     readonly List<WeaponPartCardDefinition> deliveries = []; // the displayed weapon's parts that the player waits for
 
-    /// <param name="immediate">Pays for the wait too.</param>
+    /// <param name="immediate">Whether to pay for skipping the wait too.</param>
     public void UpgradePart(WeaponPartCardDefinition part, bool immediate, UIControl control)
     {
         var profile = ProfileManager.Instance;
@@ -53,7 +53,7 @@ public partial class MenuMode_Armory
         }
     }
 
-    /// <summary>Does nothing if the part has come meanwhile.</summary>
+    /// <summary>Does nothing if the part has arrived meanwhile.</summary>
     public void FinishNow(WeaponPartCardDefinition part, UIControl control)
     {
         if (ProfileManager.Instance.FindCard(part.friendlyID) is not { } card || !IsAwaited(part))

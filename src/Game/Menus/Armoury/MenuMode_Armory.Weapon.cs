@@ -6,9 +6,9 @@ public partial class MenuMode_Armory
     bool weaponLoading;
     bool isFullScreen;
     bool equipAfterPurchase;
-    bool lessonIsOver; // on upgrades: only the way back is left, until he picks a part himself
+    bool lessonIsOver; // on upgrades: only the way back is left, until the player picks a part himself
 
-    /// <param name="partType">The part to go straight to; none for the whole weapon.</param>
+    /// <param name="partType">The part to go straight to; null for the whole weapon.</param>
     public void OnClickWeaponPanel(WeaponCardDefinition clicked, string? partType)
     {
         if (weaponLoading)
@@ -70,7 +70,7 @@ public partial class MenuMode_Armory
         }
     }
 
-    /// <summary>What was on the screen stays there until the model is built.</summary>
+    /// <summary>Whatever was on the screen stays until the model is built.</summary>
     void ShowWeapon(WeaponCardDefinition shown, string? partType)
     {
         weapon = shown;
@@ -99,7 +99,7 @@ public partial class MenuMode_Armory
         );
     }
 
-    /// <param name="partType">None for the whole weapon, which is also shown for a part that the player hasn't got.</param>
+    /// <param name="partType">Null for the whole weapon, which is also shown if the player hasn't got the part.</param>
     void SelectWeaponPart(string? partType, bool jump = false)
     {
         weaponPartType = Owns(weapon) && PartOf(partType) != null ? partType : null;
@@ -155,7 +155,7 @@ public partial class MenuMode_Armory
             SetFullScreen(!isFullScreen);
     }
 
-    /// <summary>The weapon alone, without a word on it.</summary>
+    /// <summary>Shows the weapon alone, without any text.</summary>
     void SetFullScreen(bool on)
     {
         if (on == isFullScreen)

@@ -2,7 +2,7 @@ using System.Collections;
 using MenuModes = MenuController.MenuModes;
 using Stat = WeaponManager.WeaponStatID;
 
-/// <summary>Where weapons are bought and improved, and loadouts put together. Other screens say beforehand what it opens on.</summary>
+/// <summary>Where weapons are bought and improved, and loadouts made. Other screens choose what it opens on.</summary>
 public sealed partial class MenuMode_Armory : MenuMode<UIElementCollection_Armory>
 {
     public const string modeScene = "MenuScene_Armory";
@@ -10,7 +10,7 @@ public sealed partial class MenuMode_Armory : MenuMode<UIElementCollection_Armor
     /// <summary>The weapon to open on, in place of the wall.</summary>
     public static string? focusOnWeapon;
 
-    /// <summary>With a statistic, it opens on that type's usual weapon.</summary>
+    /// <summary>The type whose usual weapon to open on, if there is a <see cref="focusOnStat"/>.</summary>
     public static string? focusOnType;
 
     /// <summary>The statistic whose part to open on.</summary>
@@ -76,7 +76,7 @@ public sealed partial class MenuMode_Armory : MenuMode<UIElementCollection_Armor
     {
         transitionStartDelay = 1; // what it opens on has begun to load by then
         base.Begin(controller, prevMode);
-        // An offer may have been told as a story in between.
+        // An offer's story may have come in between.
         openedFrom = prevMode == MenuModes.storyBoard ? MenuController.GetPreviousMode() : prevMode;
         (startsMission, tabsHiddenByTutorial, backLeavesScreen) = (false, false, false);
         displayingOffer = false;
@@ -180,7 +180,7 @@ public sealed partial class MenuMode_Armory : MenuMode<UIElementCollection_Armor
             );
     }
 
-    /// <summary>A failure is reported where it happens, and keeps nobody in the armoury.</summary>
+    /// <summary>A failure is reported where it happens, and doesn't keep the player in the armoury.</summary>
     IEnumerator SaveAndLeave(Action onLeft)
     {
         while (weaponLoading || elements.globalUI.IsSpawning)

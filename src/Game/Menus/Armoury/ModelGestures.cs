@@ -23,19 +23,19 @@ sealed class ModelGestures
     /// <summary>How far the touch has moved in this frame, in shares of the picture's width.</summary>
     public Vector2 Drag { get; private set; }
 
-    /// <summary>By which the field of view is to change in this frame.</summary>
+    /// <summary>The factor by which the field of view is to change in this frame.</summary>
     public float Zoom { get; private set; } = 1;
 
-    /// <summary>Whether a click beside all controls has ended in this frame.</summary>
+    /// <summary>Whether a click outside all controls has ended in this frame.</summary>
     public bool Clicked { get; private set; }
 
     public bool PinchEnded { get; private set; }
 
-    /// <summary>Whether the present touch, or else the last one, has been a drag.</summary>
+    /// <summary>Whether the current touch, or else the last one, has been a drag.</summary>
     public bool WasDragged { get; private set; }
 
     /// <summary>Call it in every frame.</summary>
-    /// <param name="listens">Without it, everything is let go.</param>
+    /// <param name="listens">If false, all gestures end.</param>
     public void Update(bool listens)
     {
         (Drag, Zoom, Clicked, PinchEnded) = (Vector2.Zero, 1, false, false);

@@ -1,4 +1,4 @@
-/// <summary>What widgets and dialogs want to know of a card, whichever kind it is.</summary>
+/// <summary>What widgets and dialogs need to know about a card of any kind.</summary>
 public static class CardFacts
 {
     public static CardDefinition? Definition(this MetaCard? card) =>
@@ -7,7 +7,7 @@ public static class CardFacts
     public static CardRarity Rarity(this MetaCard card) =>
         CardDefinitionManager.Instance.GetRarity(card.FID, CardRarity.Common);
 
-    /// <summary>What holds for all ranks and levels; the definition itself if it names no other.</summary>
+    /// <summary>The definition for all ranks and levels; the definition itself if it names no other.</summary>
     public static T Family<T>(this T definition)
         where T : EquippableBaseCardDefinition =>
         CardDefinitionManager.Instance.CardDefinition(definition.baseID) as T ?? definition;

@@ -27,8 +27,8 @@ public sealed class CardMaterialManager : MonoSingletonAuto<CardMaterialManager>
 
     public bool AreAssetsLoading() => cardLoadingAssets.Count > 0;
 
-    /// <summary>Whoever is called back, perhaps within this call, takes the asset with <see cref="AddAsset"/>.</summary>
-    /// <returns>False if there is no such asset or no slot for it; then nobody is called back.</returns>
+    /// <summary>The callback, which may run within this call, takes the asset with <see cref="AddAsset"/>.</summary>
+    /// <returns>False if there is no such asset or no slot for it; then the callback doesn't run.</returns>
     public bool LoadAsset(string assetPath, AssetManager.AssetLoadedDelegate callback, CardGFXType gfxType) =>
         AssetManager.AssetExists(SlotOf(assetPath)?.assetPath ?? assetPath) && Load(assetPath, callback, gfxType);
 
@@ -54,7 +54,7 @@ public sealed class CardMaterialManager : MonoSingletonAuto<CardMaterialManager>
             Free(slot, releaseCount++);
     }
 
-    /// <summary>For a load that is of no use to its caller. If nobody holds the slot, other art may have it.</summary>
+    /// <summary>For a load that its caller no longer needs. If nobody holds the slot, other art may have it.</summary>
     public void ClearLoadingFlag(string assetPath) => SlotOf(assetPath)?.loading = false;
 
     public void UnLoadAsset(string assetPath) => AssetManager.UnloadAsset(assetPath);

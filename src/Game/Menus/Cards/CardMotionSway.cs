@@ -15,10 +15,10 @@ public sealed class CardMotionSway : ScriptComponent
 
     public float GetRandom() => random;
 
-    /// <summary>Those of one phase move in step.</summary>
+    /// <summary>Objects with the same phase move in step.</summary>
     public void SetRandom(float phase) => random = phase;
 
-    /// <summary>It hardly nods any more, and only turns.</summary>
+    /// <summary>Makes it turn, and hardly nod any more.</summary>
     public void SetForLoadout() => valueScaleX = 0.5f;
 
     protected override void OnStart()

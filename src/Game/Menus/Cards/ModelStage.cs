@@ -7,7 +7,7 @@ public sealed class ModelStage : ScriptComponent
     const float Spacing = 40; // metres; further than a stage's camera sees
 
     static readonly Vector3 FirstPlace = new(0, -300, 0);
-    static readonly List<ModelStage> holders = []; // of each place; that of a destroyed one is free
+    static readonly List<ModelStage> holders = []; // by place; the place of a destroyed one is free
 
     public SceneObject? goStage; // below this object, inactive
     public int layer;

@@ -1,16 +1,16 @@
 /// <summary>The model of a weapon that a card or a dialog shows, with what it was made from.</summary>
 sealed class ShownWeapon
 {
-    const float UsualDistance = 1.6f; // metres, for a model that doesn't say from where it is seen
+    const float UsualDistance = 1.6f; // metres, for a model without a camera marker
 
     AssetBlob? blob;
-    int loads; // a model that arrives for an earlier one is not wanted any more
+    int loads; // a model that arrives for an earlier load is dropped
 
     public SceneObject? Model { get; private set; }
 
     /// <summary>Puts a model's middle on its parent's origin, with its best side towards a camera that looks along z.</summary>
     /// <param name="roll">Degrees by which its muzzle is raised.</param>
-    /// <returns>From how far away it is best seen.</returns>
+    /// <returns>The best distance to see it from.</returns>
     public static float Present(SceneObject model, float roll)
     {
         var own = model.Transform;
@@ -26,7 +26,7 @@ sealed class ShownWeapon
         return distance;
     }
 
-    /// <summary>Takes the place of the one before. Input is blocked until it is there.</summary>
+    /// <summary>Replaces the previous model. Input is blocked until the new one is there.</summary>
     public void Load(string baseID, Action<SceneObject> show)
     {
         Release();

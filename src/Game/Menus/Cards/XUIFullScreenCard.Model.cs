@@ -1,6 +1,7 @@
 using System.Collections;
 
-// The model in the card's window. Only the one that was asked for last is shown; others are given back as they arrive.
+// The model in the card's window. Only the one that was asked for last is shown; earlier ones are released as they
+// arrive.
 public sealed partial class XUIFullScreenCard
 {
     const float CharacterDistance = 1.3f; // metres from a piece of gear that has no camera position of its own
@@ -21,7 +22,7 @@ public sealed partial class XUIFullScreenCard
         Weapon,
     }
 
-    /// <summary>Whichever kind of model it shows hardly nods any more.</summary>
+    /// <summary>Makes the model, whichever kind it is, hardly nod any more.</summary>
     public void SwayForLoadout()
     {
         foreach (var place in (SceneObject?[])[goCardContentGeneric, goCardContentCharacter, goCardContentWeapon])
@@ -41,7 +42,7 @@ public sealed partial class XUIFullScreenCard
             objectLoader.LoadFromPath($"{cardModel}.prefab", ShowGeneric);
     }
 
-    /// <summary>Gives back the model and what it was made from; the texts stay.</summary>
+    /// <summary>Releases the model and what it was made from; the texts stay.</summary>
     public void CleanUp()
     {
         loads++;
@@ -97,7 +98,7 @@ public sealed partial class XUIFullScreenCard
             .Find(static marker => marker.type == SkeletonMarker.MarkerType.Prefab);
         if (marker == null || goCardContentCharacter?.Transform is not { } place)
             return;
-        // As the place stands at rest, however far it has swayed.
+        // Relative to the place at rest, however far it has swayed.
         uiViewport3DCamera?.Transform.LocalPosition = marker.cameraPosition is { } eye
             ? place.PointToLocal(eye.Position)
             : place.PointToLocal(marker.Transform.Position) - Vector3.UnitZ * CharacterDistance;

@@ -75,7 +75,7 @@ public sealed partial class XUIFullScreenCard : XUIWidget
     public void Populate(string friendlyID, Usage usage) =>
         Populate(CardDefinitionManager.Instance.DummyCardFromFriendlyID(friendlyID), usage);
 
-    /// <summary>A reward; perks and gear with their count. One that names only a rarity changes nothing.</summary>
+    /// <summary>Shows a reward; perks and gear with their count. A mere rarity changes nothing.</summary>
     public void Populate(FriendlyIDData cardData, Usage usage)
     {
         if (cardData.cardType != FriendlyIDData.CardType.Friendly)
@@ -117,7 +117,7 @@ public sealed partial class XUIFullScreenCard : XUIWidget
 
     public void PlayRaritySequence(CardRarity rarity, bool isCommodity)
     {
-        // In the order of the rarities, with commodities in the place of none.
+        // In the order of the rarities; commodities take the place of None.
         TimelineController?[] all =
         [
             timelineCommodity,
@@ -145,7 +145,7 @@ public sealed partial class XUIFullScreenCard : XUIWidget
 
     public void HideRank() => uiElementRank.SetPresent(false);
 
-    /// <summary>The count takes the place of the mark for what is equipped.</summary>
+    /// <summary>The count replaces the mark for equipped cards.</summary>
     public void ShowCount(string count)
     {
         uiTextBlockCount?.Text = count;
@@ -160,7 +160,7 @@ public sealed partial class XUIFullScreenCard : XUIWidget
             ShowCount(WithValue("TX_MINICARD_Count", count));
     }
 
-    /// <param name="countAsString">Stands for a count below 0.</param>
+    /// <param name="countAsString">Shown if the count is below 0.</param>
     public void ShowCount(long count, string countAsString)
     {
         (cardCount, cardCountAsString) = (count, countAsString);
@@ -181,7 +181,7 @@ public sealed partial class XUIFullScreenCard : XUIWidget
 
     public void HideEquipped() => uiElementEquipped.SetShown(false);
 
-    /// <param name="forMiniCard">Whether it ends when the card has shrunk, or already when the large one is off.</param>
+    /// <param name="forMiniCard">Whether to end when the card has shrunk, not as soon as the large one is off.</param>
     public void PlayEquippedSequence(Action? onComplete, bool forMiniCard)
     {
         if (timelineEquipped == null)

@@ -1,6 +1,6 @@
 using static MenuMode_Helpers;
 
-// What it can be filled with. Each form replaces the whole look.
+// What the card can show. Each form replaces the whole look.
 public sealed partial class XUIMiniCard
 {
     static readonly Colour colourCardBkgndDefault = FromBytes(26, 26, 26, 254);
@@ -77,7 +77,7 @@ public sealed partial class XUIMiniCard
 
     public void PopulateAsVIPEntry() => PopulateAsVIPCard(TextManager.Msg("commodityVIP"));
 
-    /// <param name="friendlyID">With the points behind a colon.</param>
+    /// <param name="friendlyID">With the points after a colon.</param>
     public void PopulateAsVIPPoints(string friendlyID)
     {
         if (CommodityText.TryParse(friendlyID, out _, out var sum))
@@ -93,7 +93,7 @@ public sealed partial class XUIMiniCard
         ShowOverlay(overlayText);
     }
 
-    /// <summary>So many cards of a rarity, whichever they turn out to be.</summary>
+    /// <summary>Shows a number of cards of one rarity, whichever they turn out to be.</summary>
     public void PopulateAsRarityCard(CardRarity rarity, string cardCountAsText)
     {
         Clear(null, colourCardBkgndDefault);

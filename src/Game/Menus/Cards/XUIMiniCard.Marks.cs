@@ -1,7 +1,7 @@
 using System.Globalization;
 using static MenuMode_Helpers;
 
-// The badges, bands and colours that owners set after filling it.
+// The badges, bands and colours that owners set after filling the card.
 public sealed partial class XUIMiniCard
 {
     const float LeastFill = 0.01f;
@@ -138,7 +138,7 @@ public sealed partial class XUIMiniCard
         uiTextBlockMystery.SetShown(false);
     }
 
-    /// <summary>Gives the whole card to the art.</summary>
+    /// <summary>Gives the art the whole card.</summary>
     public void HideFooter()
     {
         uiGridPopulated.SetRowHeight(1, ElementSetters.Stars(0));
@@ -160,7 +160,7 @@ public sealed partial class XUIMiniCard
         ShowOverlay(text);
     }
 
-    // Opacity is left as it is, for the card may be fading.
+    // Leaves the opacity as it is, since the card may be fading.
     void Grey(UIElement? element, Func<Colour, Colour> greyed)
     {
         var colour = element.GetColour();

@@ -1,6 +1,7 @@
 using static ModalDialog_FullScreenCard;
 
-// Presses and clicks. Asking for clicks or holds drops all earlier handlers, so long clicks and pressure come after them.
+// Presses and clicks. Enabling clicks or holds drops all earlier handlers, so enable long clicks and pressure
+// afterwards.
 public sealed partial class XUIMiniCard
 {
     const float HighlightSeconds = 0.05f;

@@ -45,7 +45,7 @@ public sealed partial class XUIMiniCard : XUIWidget
     long cardCount;
     string cardCountAsString = "";
 
-    /// <param name="autoLoadImage">Without it, the art comes with <see cref="LoadImage"/>.</param>
+    /// <param name="autoLoadImage">If false, the art comes with <see cref="LoadImage"/>.</param>
     public static XUIMiniCard? Create(bool autoLoadImage)
     {
         var card = MenuController.uiPrefabs?.prefabMiniCard?.Copy().Get<XUIMiniCard>();
@@ -101,13 +101,13 @@ public sealed partial class XUIMiniCard : XUIWidget
 
     public UIButton GetButton() => Get<UIButton>()!;
 
-    /// <summary>None for a card that only shows a text, a rarity or a membership.</summary>
+    /// <summary>Null for a card that only shows a text, a rarity or a membership.</summary>
     public MetaCard? GetMetaCard() => metaCard;
 
     /// <summary>-1 until a perk or gear is shown.</summary>
     public int GetCardRank() => cardRank;
 
-    /// <summary>Does nothing if the art is there or on its way. Art that can't be had is replaced, and counts as loaded.</summary>
+    /// <summary>Does nothing if the art is loaded or loading. Missing art is replaced, and counts as loaded.</summary>
     public void LoadImage(Action? onLoadComplete)
     {
         if (!imageLoader.GetIsLoaded() && !imageLoader.GetIsLoading())
@@ -118,7 +118,7 @@ public sealed partial class XUIMiniCard : XUIWidget
 
     public void CleanUp() => imageLoader.CleanUp();
 
-    /// <param name="duration">The usual one unless it is above 0.</param>
+    /// <param name="duration">0 for the usual one.</param>
     public void BeginFadeIn(float duration, Action? onEnd) => Fade(EaseType.CubicEaseOut, to: 1, duration, onEnd);
 
     public void BeginFadeOut(float duration, Action? onEnd) => Fade(EaseType.CubicEaseIn, to: 0, duration, onEnd);

@@ -13,7 +13,7 @@ public sealed class XUIMiniCardGoldSquare : XUIWidget
     public UITextBlock? uiTextBlockNextBoost;
     public UITextBlock? uiTextBlockMultiLine;
 
-    /// <param name="goldDialog">Says what the boost gives, or would give if it were unlocked.</param>
+    /// <param name="goldDialog">Whether to say what the boost gives, or would give if it were unlocked.</param>
     public void Populate(MetaCard? card, bool isEnabled, bool goldDialog)
     {
         var perks = PerkManager.Instance;

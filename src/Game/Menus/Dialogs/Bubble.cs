@@ -5,15 +5,15 @@ static class Bubble
 {
     const float Offscreen = -10000;
 
-    /// <summary>Keeps it out of sight until it has a size and can be placed.</summary>
+    /// <summary>Keeps a bubble out of sight until it has a size and can be placed.</summary>
     public static void Park(UIElement? bubble)
     {
         bubble?.Scale = Vector2.One;
         bubble?.OffsetXY = new Vector2(Offscreen);
     }
 
-    /// <param name="focus">Without one, <paramref name="point"/> counts, in shares of the picture.</param>
-    /// <returns>False while it has not been laid out.</returns>
+    /// <param name="focus">If null, <paramref name="point"/> counts, in shares of the picture.</param>
+    /// <returns>False until the bubble has been laid out.</returns>
     public static bool TryPlace(UIElement? bubble, UIElement? tab, Layout layout, UIElement? focus, Vector2 point)
     {
         if (bubble?.Parent is not { } parent || !HasSize(parent) || !HasSize(bubble) || (tab != null && !HasSize(tab)))
@@ -44,7 +44,7 @@ static class Bubble
         return true;
     }
 
-    /// <param name="place">Of its upper left corner on its canvas, in the picture's pixels.</param>
+    /// <param name="place">The position of its upper left corner on its canvas, in the picture's pixels.</param>
     public static void MoveTo(UIElement element, Vector2 place)
     {
         element.HorizontalOffset = UIElement.HorizontalOffsetType.Left;

@@ -20,7 +20,7 @@ public abstract partial class ModalDialogPrefabBase
             }
         }
 
-        /// <param name="inclusive">Whether it is the cameras of these layers, or those of all others.</param>
+        /// <param name="inclusive">True for the cameras of these layers, false for those of all others.</param>
         public void CaptureBackgroundCameras(int[]? layers, bool inclusive)
         {
             var mask = layers?.Aggregate(0, static (all, layer) => all | 1 << layer) ?? 0;

@@ -14,7 +14,7 @@ public abstract partial class ModalDialogPrefabBase : ScriptComponent
 
     public float fadeDuration = 0.15f;
     public int backgroundFaderLayer; // 0 for the dialog's own
-    public bool lateBinding; // whoever made the object binds it, when he shows it
+    public bool lateBinding; // whoever made the object binds it when showing it
 
     protected UIRoot? uiRoot;
     protected UITextBlock? uiTextBlockHeaderTitle;
@@ -133,14 +133,14 @@ public abstract partial class ModalDialogPrefabBase : ScriptComponent
 
     public Action? GetOnCloseDelegate() => onClosedDelegate;
 
-    /// <summary>Acts as on the back key, with another callback for when the dialog is gone.</summary>
+    /// <summary>Acts like the back key, with another callback for when the dialog is gone.</summary>
     public void DoAndroidBackButton(Action? onClosed)
     {
         onClosedDelegate = onClosed;
         OnAndroidBackButton();
     }
 
-    /// <summary>The first button in a part of the dialog, with what a click on it does.</summary>
+    /// <summary>Finds the first button in a part of the dialog, and sets what a click on it does.</summary>
     protected static XUIButtonHelper? BindButton(Component? within, Action onClick)
     {
         var button = within?.SceneObject.GetBelow<XUIButtonHelper>(includeInactive: true);
@@ -158,7 +158,7 @@ public abstract partial class ModalDialogPrefabBase : ScriptComponent
     /// <summary>The dialog's buttons. They take clicks only while it is fully open.</summary>
     protected virtual XUIButtonHelper?[] Buttons() => [];
 
-    /// <summary>The same for those with a price.</summary>
+    /// <summary>The dialog's buttons with a price, which also take clicks only while it is fully open.</summary>
     protected virtual XUIPurchaseButton?[] PurchaseButtons() => [];
 
     protected virtual void Bind()
@@ -173,7 +173,7 @@ public abstract partial class ModalDialogPrefabBase : ScriptComponent
 
     protected virtual void Populate(DialogBasePayload payload) { }
 
-    /// <summary>For what takes time to fill in: the dialog stays hidden until this calls back.</summary>
+    /// <summary>For content that takes time: the dialog stays hidden until this calls back.</summary>
     protected virtual IEnumerator Populate_Async(DialogBasePayload payload, Action onComplete)
     {
         onComplete();
@@ -226,7 +226,7 @@ public abstract partial class ModalDialogPrefabBase : ScriptComponent
             button?.RemoveEventHandlers();
     }
 
-    /// <summary>The back key, the close button, or a click beside the dialog. Without an override they do nothing.</summary>
+    /// <summary>Runs on the back key, the close button, or a click beside the dialog.</summary>
     protected virtual void OnAndroidBackButton() { }
 
     protected override void OnWake()
@@ -257,7 +257,7 @@ public abstract partial class ModalDialogPrefabBase : ScriptComponent
         once?.Invoke();
     }
 
-    /// <summary>A dialog that can't be filled goes away again, as input would stay blocked for it.</summary>
+    /// <summary>Removes a dialog that can't be filled, since input would stay blocked for it.</summary>
     IEnumerator FillAndAppear(DialogBasePayload payload, FaderType faderType)
     {
         var filling = new UlvarYieldInstruction("Dialog");

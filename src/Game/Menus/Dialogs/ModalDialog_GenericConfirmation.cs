@@ -49,7 +49,7 @@ public sealed class ModalDialog_GenericConfirmation : ModalDialog<ModalDialog_Ge
             }
         );
 
-    /// <param name="favoursNegative">Whether that button looks like the way on, and stands where that does.</param>
+    /// <param name="favoursNegative">Whether the negative button has the positive one's look and place.</param>
     public static void ShowTwoButton(
         string title,
         string prompt,

@@ -18,7 +18,7 @@ public sealed class ModalDialog_NewWeaponRequired : ModalDialog<ModalDialog_NewW
     XUIPanelNewWeaponRequired? weaponPanelRight;
     bool requestingOffer;
 
-    /// <param name="splitRatioLeft">How wide the left panel is, against the right one.</param>
+    /// <param name="splitRatioLeft">The left panel's width in relation to the right one's.</param>
     public static void Show(
         string weaponType,
         WeaponManager.WeaponStatID statID,

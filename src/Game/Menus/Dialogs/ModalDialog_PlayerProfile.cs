@@ -1,6 +1,6 @@
 using System.Collections;
 
-/// <summary>Shows a player's character. It opens once that is loaded.</summary>
+/// <summary>Shows a player's character, once it is loaded.</summary>
 public sealed class ModalDialog_PlayerProfile : ModalDialog<ModalDialog_PlayerProfile.Payload>
 {
     const string Context = "PlayerProfile";

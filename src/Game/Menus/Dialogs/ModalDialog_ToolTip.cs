@@ -15,7 +15,7 @@ public sealed class ModalDialog_ToolTip : ModalDialog<ModalDialog_ToolTip.Payloa
 
     bool placed;
 
-    /// <summary>Gives the lines anew in each frame; none closes the tooltip.</summary>
+    /// <summary>Returns the lines anew in each frame; null closes the tool tip.</summary>
     public delegate List<string>? ToolTipUpdateDel();
 
     public enum Layout

@@ -33,9 +33,9 @@ public sealed class ModalDialog_WeaponCriteria : ModalDialog<ModalDialog_WeaponC
         PvP,
     }
 
-    /// <param name="isRequired">Otherwise the value is only recommended.</param>
-    /// <param name="blockCloseOnUpgrade">The dialog stays, without taking clicks, until <see cref="ForceRemove"/>.</param>
-    /// <param name="isEquip">The player owns a weapon that would do.</param>
+    /// <param name="isRequired">If false, the value is only recommended.</param>
+    /// <param name="blockCloseOnUpgrade">Whether it stays, without clicks, until <see cref="ForceRemove"/>.</param>
+    /// <param name="isEquip">Whether the player owns a weapon that would do.</param>
     public static void Show(
         Mode mode,
         bool isRequired,

@@ -1,6 +1,6 @@
 using MenuModes = MenuController.MenuModes;
 
-/// <summary>The player's cartel, others, and the search for one; and where a cartel is founded or changed.</summary>
+/// <summary>The player's cartel, other cartels, and the search for one; also founds and changes cartels.</summary>
 public sealed class MenuMode_Cartel : MenuMode<UIElementCollection_Cartel>
 {
     /// <summary>The tutorial that has the player join a cartel.</summary>
@@ -36,7 +36,7 @@ public sealed class MenuMode_Cartel : MenuMode<UIElementCollection_Cartel>
             [Page.View] = elements.pagesPanel_View,
         };
 
-    /// <summary>Goes to the screen, or stays there, and shows a cartel; without one, the search.</summary>
+    /// <summary>Goes to the screen, or stays there, and shows a cartel; null shows the search.</summary>
     public static void ShowForCartel(MetaID? iid)
     {
         (activeCartelID, autoSelectPage) = (iid, Page.View);
@@ -86,7 +86,7 @@ public sealed class MenuMode_Cartel : MenuMode<UIElementCollection_Cartel>
 
     public override void Update(MenuController controller)
     {
-        // He may have accepted an invitation in the side window, or been thrown out.
+        // The player may have accepted an invitation in the side window, or been thrown out.
         if (PlayerCartel != shownMembership && !WaitUIManager.Instance.GetIsWaiting())
         {
             CartelDataManager.Instance.DropAllCaches();
@@ -173,7 +173,7 @@ public sealed class MenuMode_Cartel : MenuMode<UIElementCollection_Cartel>
             CartelHelpers.Tell("EditBlocked");
             return;
         }
-        if (page == Page.Create && CartelHelpers.RefuseLowLevel()) // before he buys what it costs
+        if (page == Page.Create && CartelHelpers.RefuseLowLevel()) // before the player buys what it costs
             return;
         activePage = page;
         foreach (var (other, tab) in Tabs)

@@ -9,7 +9,7 @@ public sealed partial class MenuMode_MainMenu
 
     static MetaConsts Consts => MetaConstsManager.metaConsts;
 
-    /// <summary>A tutorial may have other plans, or take no click but on what it points at.</summary>
+    /// <summary>A tutorial may have other plans, or block all clicks except on what it points at.</summary>
     static bool MayEnterArmoury =>
         Tutorial.GetActiveTutorial() == null
         || (
@@ -18,10 +18,10 @@ public sealed partial class MenuMode_MainMenu
 
     XUIPanelTypeE[] Tiles => [elements.uiPanelCampaign, elements.uiPanelArena, elements.uiPanelPvP];
 
-    /// <summary>The tutorial has had the player open his first drop, and the campaign is his again.</summary>
+    /// <summary>Opens the campaign again once the tutorial has had the player open his first drop.</summary>
     public void RefreshAfterSupplyDrop() => PopulateCampaign(greyed: false);
 
-    /// <summary>How many of a region's missions have a star, and how many there are, of the kinds with a weapon of their own.</summary>
+    /// <summary>How many of a region's missions have a star, and how many there are, of types in the grid.</summary>
     static (int Done, int Total) ProgressIn(string region)
     {
         var missions = MissionManager.Instance;

@@ -23,7 +23,7 @@ public sealed partial class XUIPanelTypeE
     Tween? scoreFade;
     (string ID, BragTimer Timer)? brag;
 
-    /// <summary>The same match again changes nothing.</summary>
+    /// <summary>Does nothing if the match is still the same.</summary>
     public void ShowScores(ArenaMatchDefinition? matchDef)
     {
         if (matchDef != scoreArenaMatchDef)
@@ -35,8 +35,8 @@ public sealed partial class XUIPanelTypeE
     public void HideScore(bool immediate) => FadeScore(shown: false, immediate);
 
     /// <summary>Shows a player who leads.</summary>
-    /// <param name="commodity">What is counted; none for points.</param>
-    /// <param name="bragID">What he may tell his cartel, if he is the one who plays here.</param>
+    /// <param name="commodity">What is counted; null for points.</param>
+    /// <param name="bragID">What the player may tell his cartel, if he is the leader.</param>
     public void ShowLeader(MetaLBSlot leader, string? commodity, string bragID)
     {
         var hasCartel = leader.CartelName is { text: [_, ..] };

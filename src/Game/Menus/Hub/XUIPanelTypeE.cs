@@ -58,7 +58,7 @@ public sealed partial class XUIPanelTypeE : XUIWidget
 
     public void HideZone() => uiElementZone.SetPresent(false);
 
-    /// <param name="location">Of a material, without its extension.</param>
+    /// <param name="location">The path of a material, without its extension.</param>
     public void ShowOverlayImage(string? location)
     {
         HideOverlayImage();
@@ -78,7 +78,7 @@ public sealed partial class XUIPanelTypeE : XUIWidget
 
     public void HideNotifyWidget() => notificationWidget?.Hide(immediate: false);
 
-    /// <summary>The amount goes on counting up as the energy comes back.</summary>
+    /// <summary>The amount keeps counting up as the energy comes back.</summary>
     public void PopulateEnergy(string commodity, bool showAsGreyed)
     {
         (energyCommodity, shownEnergy) = (commodity, -1);
@@ -94,8 +94,8 @@ public sealed partial class XUIPanelTypeE : XUIWidget
         ShowEnergy();
     }
 
-    /// <summary>Fades from the picture that shows to another. Ignored while one is loading, and if there is no such picture.</summary>
-    /// <param name="path">Of a material.</param>
+    /// <summary>Fades to another picture. Ignored while one is loading, or if there is no such picture.</summary>
+    /// <param name="path">The path of a material.</param>
     public void LoadDynamicImage(string? path)
     {
         if (

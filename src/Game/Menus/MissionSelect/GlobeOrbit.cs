@@ -11,7 +11,7 @@ public sealed class GlobeOrbit(Transform camera)
     /// <summary>Tilt and yaw, in degrees.</summary>
     public Vector2 Angles { get; private set; }
 
-    /// <summary>From where a place with these coordinates is looked at.</summary>
+    /// <summary>The angles that show a place with these coordinates.</summary>
     public static Vector2 AnglesFor(float[]? gps) =>
         gps is [var latitude, var longitude, ..]
             ? new(latitude + earthCameraRotateOffsetX, -longitude)

@@ -1,4 +1,4 @@
-/// <summary>Names a region above its place on the globe, and fades as that turns away.</summary>
+/// <summary>Names a region above its place on the globe, and fades as the place turns away.</summary>
 public sealed class GlobeRegionMarker : FloatHUDBase
 {
     public UIElement? uiElementActive; // for the region that is chosen
@@ -19,7 +19,7 @@ public sealed class GlobeRegionMarker : FloatHUDBase
         uiTextBlockFooter?.Text = RegionProgress.NumberText(index);
     }
 
-    /// <param name="place">On a globe round the world's origin.</param>
+    /// <param name="place">A place on a globe around the world's origin.</param>
     public void Follow(Transform? place, Camera camera) => (attachTransform, GameCamera) = (place, camera);
 
     public void SetVisibility(bool show)

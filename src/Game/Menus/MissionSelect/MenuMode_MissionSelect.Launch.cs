@@ -21,8 +21,8 @@ public sealed partial class MenuMode_MissionSelect
     static GameSessionController Sessions => GameSessionController.Instance;
 
     /// <summary>Whether play may go on at once. If not, a dialog offers the player a better weapon.</summary>
-    /// <param name="recommendedStats">It is raised to what is required; none to ask only for that.</param>
-    /// <param name="onContinue">For when he goes on without what is only recommended.</param>
+    /// <param name="recommendedStats">Raised to what is required; null to check only that.</param>
+    /// <param name="onContinue">Runs if the player goes on without what is only recommended.</param>
     public static bool DoWeaponChecks(
         MissionWeaponSpec? recommendedStats,
         MissionWeaponSpec? requiredStats,
@@ -40,8 +40,8 @@ public sealed partial class MenuMode_MissionSelect
         return new WeaponCheck(recommendedStats ?? requiredStats, requiredStats, onContinue).Passes(hintStat);
     }
 
-    /// <summary>Registers the session, and goes to the story that comes before its mission if that was never won.</summary>
-    /// <returns>Whether there is one. This screen goes on with the session when it is entered next.</returns>
+    /// <summary>Registers the session. If its mission has a story and was never won, goes to the story first.</summary>
+    /// <returns>Whether it has gone to a story. This screen then resumes the session when it is next entered.</returns>
     public static bool RegisterAndTellIntro(GameSession session)
     {
         Controller.RegisterGamePlaySession(session);
@@ -107,7 +107,7 @@ public sealed partial class MenuMode_MissionSelect
         }
     }
 
-    /// <summary>The screen is entered with a session registered, as it is after the mission's story.</summary>
+    /// <summary>For when the screen is entered with a session registered, as after the mission's story.</summary>
     void ResumeLaunch()
     {
         var session = Controller.GamePlayGameSession()!;
@@ -173,7 +173,7 @@ public sealed partial class MenuMode_MissionSelect
         yield return !play.Error && HasLevel(play) ? StartOnRequest(play) : ReturnToMissions();
     }
 
-    /// <summary>A session starts without a level that it doesn't know, but nobody could play there.</summary>
+    /// <summary>A session starts even if its level doesn't exist, but nobody could play there.</summary>
     static bool HasLevel(GameSession session)
     {
         if (LevelData.Instance.GetSceneCollection(session.LevelDefinitionKey) != null)

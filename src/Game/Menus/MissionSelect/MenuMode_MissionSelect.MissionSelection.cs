@@ -5,7 +5,7 @@ public sealed partial class MenuMode_MissionSelect
     {
         static readonly Dictionary<string, TypeSetup> typeSetupTable = [];
 
-        /// <summary>Another region forgets what was picked in this one.</summary>
+        /// <summary>Changing the region forgets what was picked in the old one.</summary>
         public static string RegionID
         {
             get;
@@ -35,7 +35,7 @@ public sealed partial class MenuMode_MissionSelect
             set => OfType = OfType with { MissionID = value };
         }
 
-        /// <summary>The place of the type's newest mission, when its missions were last listed.</summary>
+        /// <summary>The index of the type's newest mission, when its missions were last listed.</summary>
         public static int LastPlayable
         {
             get => OfType.LastPlayable;
@@ -50,7 +50,7 @@ public sealed partial class MenuMode_MissionSelect
 
         public static void ClearTypeSelection() => SetID = MissionID = "";
 
-        /// <summary>Has the next visit show the newest mission of a type.</summary>
+        /// <summary>Makes the next visit show the newest mission of a type.</summary>
         public static void PointAtNewest(string regionID, string missionType)
         {
             const int beyondAny = 999;

@@ -47,7 +47,7 @@ public sealed partial class MenuMode_MissionSelect
             carousel.Step(step);
     }
 
-    /// <param name="slide">Which way the missions of the type before leave; with 0 there were none.</param>
+    /// <param name="slide">The direction in which the previous type's missions leave; 0 if there were none.</param>
     void ShowMissions(string type, int slide)
     {
         MissionSelection.MissionType = type;
@@ -75,7 +75,7 @@ public sealed partial class MenuMode_MissionSelect
         openBuyWeaponDialog = false;
     }
 
-    /// <summary>For the chosen mission, of those that the player has.</summary>
+    /// <summary>Equips the best of the player's weapons for the chosen mission.</summary>
     void EquipBestWeapon()
     {
         var editor = WeaponManager.GetCraftingEditor();
@@ -134,7 +134,7 @@ public sealed partial class MenuMode_MissionSelect
                 lack.isRequired
             );
             if (!WeaponManager.GetCraftingEditor().weaponTypeEquippedToBaseID.ContainsKey(lack.weaponType))
-                tile.ShowWeaponType(lack.weaponType, isRequired: false); // the mission lends him one
+                tile.ShowWeaponType(lack.weaponType, isRequired: false); // the mission lends the player one
         }
         elements.uiElementWeaponCriteria.SetPresent(lacks.Count > 0);
     }

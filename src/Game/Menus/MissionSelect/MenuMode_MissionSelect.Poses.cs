@@ -1,7 +1,7 @@
 using Ulvar;
 using WeaponType = WeaponStats.WeaponType;
 
-// How those stand who are shown on the card of a mission that is loading.
+// The poses of the people on the card of a mission that is loading.
 public sealed partial class MenuMode_MissionSelect
 {
     // Machine gun, handgun, bystander, knife, radio, rocket launcher, unarmed. Animators know them by these numbers.
@@ -27,7 +27,7 @@ public sealed partial class MenuMode_MissionSelect
             _ => [poseUA0],
         };
 
-    /// <summary>Puts the player and those whom the scenario names on the card, the same way at every visit.</summary>
+    /// <summary>Puts the player and the scenario's people on the card, the same way at every visit.</summary>
     void PoseCharacters(GameSession preview)
     {
         var (panel, mission) = (elements.loadingMissionPanel, preview.ReferenceMissionInstance!);

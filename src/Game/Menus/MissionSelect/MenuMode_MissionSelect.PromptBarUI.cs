@@ -34,7 +34,7 @@ public sealed partial class MenuMode_MissionSelect
                 )
                 .Replace("<TYPE>", TextManager.Msg($"TX_MISSION_Mode_{boss.UnlockMissionType}"));
 
-        /// <summary>Has the story board tell the orders concerning the boss, if there are any.</summary>
+        /// <summary>Makes the story board show the orders about the boss, if there are any.</summary>
         public static void ShowOrders()
         {
             var region = MissionManager.Instance.ProfileRegion(MissionManager.rifleMissionType);

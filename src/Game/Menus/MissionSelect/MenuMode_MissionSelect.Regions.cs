@@ -26,10 +26,10 @@ public sealed partial class MenuMode_MissionSelect
     static bool IsPlayable(string region) =>
         IsReleased(IndexOf(region)) && IndexOf(region) <= ProfileManager.Instance.MaxUnlockedRegion;
 
-    /// <summary>A region's place in the campaign, also if some before it aren't shown: the server opens regions by it.</summary>
+    /// <summary>A region's index in the campaign, hidden ones included, since the server opens regions by it.</summary>
     static int IndexOf(string region) => MissionManager.Instance.RegionIDs().IndexOf(region);
 
-    /// <summary>Those on the globe. The operator can leave some out, but not all.</summary>
+    /// <summary>The regions on the globe. The operator can leave some out, but not all.</summary>
     static List<string> ShownRegions()
     {
         var all = MissionManager.Instance.RegionIDs();
@@ -38,7 +38,7 @@ public sealed partial class MenuMode_MissionSelect
         return shown.Count > 0 ? shown : all;
     }
 
-    /// <summary>Any of the region's, for the content that it needs; none while its data is missing.</summary>
+    /// <summary>Any session in the region, for the content that it needs; null while its data is missing.</summary>
     static GameSession? SessionInRegion() =>
         new RegionProgress(MissionSelection.RegionID) is { Missions: [var first, ..] } region
             ? GameSession.ToPlay(region.ID, first.UID!, first.missionID)
@@ -90,14 +90,14 @@ public sealed partial class MenuMode_MissionSelect
         var region = MissionManager.Instance.ProfileRegion(MissionManager.rifleMissionType);
         if (!shown.Contains(region))
             region = shown.FindLast(IsPlayable) ?? shown[0];
-        // It comes in from the side, and not once round the world from wherever it was left.
+        // The globe turns in from the side, instead of right round from wherever it was left.
         orbit.LookAtEarth(AnglesOf(region) + new Vector2(-10, 70));
         ShowMarkers(true);
         arrival = errands.Start(TurnTo(region, direction: 1));
         errands.Start(OpenRegion(region)); // nobody has to wait for the globe to choose a mission
     }
 
-    /// <summary>It sways, so that the region never drifts behind the cards.</summary>
+    /// <summary>The globe only sways, so that the region never drifts behind the cards.</summary>
     void UpdateGlobe()
     {
         idleSeconds += Time.Delta;

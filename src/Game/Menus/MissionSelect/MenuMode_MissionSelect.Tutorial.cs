@@ -34,8 +34,8 @@ public sealed partial class MenuMode_MissionSelect
         return button.GetUI();
     }
 
-    /// <summary>The type's button, or once that is chosen, the one that goes on.</summary>
-    /// <param name="hideContinueMessage">Which of the two has no message: the second, or else the first.</param>
+    /// <summary>The type's button, or the continue button if the type is already chosen.</summary>
+    /// <param name="hideContinueMessage">True hides the continue button's message, false the type button's.</param>
     public static UIElement? GetMissionModeElement(
         string missionType,
         ref FocusOrientation side,
@@ -52,7 +52,7 @@ public sealed partial class MenuMode_MissionSelect
         return isThere ? screen.elements.buttonContinue.GetUI() : screen.ButtonOfType(missionType);
     }
 
-    /// <summary>What a message about one of the buttons below it must not hide.</summary>
+    /// <summary>The card that a message about one of the buttons below it mustn't hide.</summary>
     public static UIElement? CardBeside(UIElement target) =>
         Choosing is { carousel.Chosen: not null } screen
         && (screen.elements.buttonContinue.GetUI() == target || screen.elements.buttonLoadOut.GetUI() == target)

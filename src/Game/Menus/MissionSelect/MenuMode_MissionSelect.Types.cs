@@ -22,7 +22,7 @@ public sealed partial class MenuMode_MissionSelect
     public static bool GetIsMissionTypeLocked(string regionID, string missionType) =>
         new RegionProgress(regionID).IsLocked(missionType);
 
-    /// <summary>Tells that the way to the region's boss is open, unless that is no news.</summary>
+    /// <summary>Announces that the way to the region's boss is open, unless the player knows that already.</summary>
     /// <returns>Whether it has gone to the story board.</returns>
     public static bool CheckBossUnlock()
     {

@@ -1,7 +1,7 @@
 using System.Collections;
 
-/// <summary>Missions side by side, of which the middle one is chosen. A few panels are handed from one to the next.</summary>
-/// <param name="onChosen">Hears of each mission that comes to the middle.</param>
+/// <summary>Missions side by side, of which the middle one is chosen. They share a few panels.</summary>
+/// <param name="onChosen">Gets each mission that comes to the middle.</param>
 public sealed class MissionCarousel(UIElementCollection_MissionSelect elements, Action onChosen)
 {
     public const float missionPanelWidth = 350;
@@ -29,7 +29,7 @@ public sealed class MissionCarousel(UIElementCollection_MissionSelect elements, 
 
     static float Pitch => missionPanelWidth * UIManager.DefinitionScalar;
 
-    /// <param name="count">How many there are, with those that are not open yet.</param>
+    /// <param name="count">How many there are, including those that aren't open yet.</param>
     public void Fill(string region, List<MetaMissionData> missions, int count, int chosen)
     {
         Clear();
@@ -102,7 +102,7 @@ public sealed class MissionCarousel(UIElementCollection_MissionSelect elements, 
         }
     }
 
-    /// <summary>Has the spare panels stand in for those that show, so that they can slide out once these are refilled.</summary>
+    /// <summary>Makes the spare panels copy the visible ones, to slide out once these are refilled.</summary>
     public void KeepPicture()
     {
         foreach (var (index, copy) in elements.previousMissionPanels.Index())
@@ -114,7 +114,7 @@ public sealed class MissionCarousel(UIElementCollection_MissionSelect elements, 
         }
     }
 
-    /// <param name="direction">With 1 all move down, with -1 up.</param>
+    /// <param name="direction">1 moves all panels down, -1 moves them up.</param>
     public IEnumerator SlideIn(int direction)
     {
         var way = Viewer.RenderSize.Height / UIManager.DefinitionScalar * direction;

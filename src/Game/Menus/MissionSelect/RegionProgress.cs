@@ -8,7 +8,7 @@ public sealed class RegionProgress(string regionID)
 
     public string Name => TextManager.Msg($"TX_MISSION_{regionID}_Location");
 
-    /// <summary>Set by set; none until the region's data is loaded.</summary>
+    /// <summary>Set by set; empty until the region's data is loaded.</summary>
     public List<MetaMissionData> Missions { get; } =
     [
         .. from set in MissionManager.Instance.MissionSetIDs(regionID) ?? []
@@ -57,13 +57,13 @@ public sealed class RegionProgress(string regionID)
         OfType(type) is [_, ..] missions ? (float)missions.Average(StarsOf) / MissionManager.objectivesPerMission : 0;
 
     /// <summary>
-    /// A type's first mission decides for all. Whoever has won one of them keeps the type, also if its condition has become
-    /// harder since.
+    /// A type's first mission decides for all. A player who has won one of them keeps the type, even if its condition
+    /// has become harder since.
     /// </summary>
     public bool IsLocked(string type) =>
         OfType(type) is [var first, ..] missions && !IsShown(first) && !missions.Exists(static one => StarsOf(one) > 0);
 
-    /// <summary>Those of the listed types that the region has.</summary>
+    /// <summary>The listed types that the region has.</summary>
     public List<string> Types() => [.. ListedTypes.Where(type => Missions.Exists(one => one.MissionType == type))];
 
     public List<MetaMissionData> Playable(string type) =>

@@ -20,7 +20,7 @@ public sealed class RegionSky
         timeline.EventCallback = OnTimelineEvent;
     }
 
-    /// <summary>Ends at once while no region's sky has been shown.</summary>
+    /// <summary>Ends at once if no region's sky has been shown.</summary>
     public IEnumerator FadeOut()
     {
         if (timeline.Enabled)

@@ -1,6 +1,6 @@
 using Stat = WeaponManager.WeaponStatID;
 
-/// <summary>Holds the player's weapon against what is asked of it, and offers him the easiest way to one that will do.</summary>
+/// <summary>Compares the player's weapon with what is asked of it, and offers the easiest way to a good one.</summary>
 sealed class WeaponCheck(MissionWeaponSpec recommended, MissionWeaponSpec required, Action? onContinue)
 {
     static WeaponManager Weapons => WeaponManager.Instance;
@@ -79,7 +79,7 @@ sealed class WeaponCheck(MissionWeaponSpec recommended, MissionWeaponSpec requir
         return true;
     }
 
-    /// <summary>The first that will do as it is sold, or else once it is upgraded; empty for none.</summary>
+    /// <summary>The first weapon that will do as sold, or else once upgraded; empty if there is none.</summary>
     string ToBuy(bool isPremium)
     {
         var region = required.Region;

@@ -21,7 +21,7 @@ public sealed class ModalDialog_InGameOptions : ModalDialog<ModalDialog_InGameOp
     public static void Show() =>
         Show(new Payload(), MenuController.uiPrefabs?.prefabDialogInGameOptions, FaderType.Dark);
 
-    /// <summary>Over a match that goes on meanwhile, so the world stays bright.</summary>
+    /// <summary>For a match that goes on meanwhile, so the world stays bright.</summary>
     public static void ShowInMatch(Action giveUp) =>
         Show(new Payload(giveUp), MenuController.uiPrefabs?.prefabDialogInGameOptions, FaderType.None);
 
@@ -76,7 +76,7 @@ public sealed class ModalDialog_InGameOptions : ModalDialog<ModalDialog_InGameOp
         });
     }
 
-    /// <param name="giveUp">None for a mission that is paused, which has its own ways out.</param>
+    /// <param name="giveUp">Null for a paused mission, which has its own ways out.</param>
     public sealed class Payload(Action? giveUp) : DialogBasePayload
     {
         public Payload()

@@ -38,7 +38,7 @@ public static partial class OptionsHelpers
             SetFacebookPrompt();
         }
 
-        /// <summary>Signs the player in, and has the server pay the reward for the first time.</summary>
+        /// <summary>Signs the player in, and makes the server pay the reward the first time.</summary>
         public static IEnumerator Connect()
         {
             var answered = UlvarFacebookManager.IsLoggedIn();

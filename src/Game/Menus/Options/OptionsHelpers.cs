@@ -10,7 +10,7 @@ public static partial class OptionsHelpers
 
         public override void CleanUp() => Rows.ForEach(static row => row.RemoveEventHandlers());
 
-        /// <summary>Lets a row open a web page. Without an address the row is left out.</summary>
+        /// <summary>Makes a row open a web page. Without an address the row is left out.</summary>
         /// <param name="fill">Completes the address when it is opened.</param>
         protected static void Link(XUIOptionPanelButton? row, string? address, Func<string, string>? fill = null)
         {

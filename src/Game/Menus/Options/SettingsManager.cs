@@ -1,5 +1,5 @@
 /// <summary>
-/// Keeps the player's options on this device, for each profile apart. It tells nobody of a change: whoever makes one
+/// Keeps the player's options on this device, separately for each profile. It doesn't report changes: whoever makes one
 /// applies it.
 /// </summary>
 public sealed class SettingsManager : MonoSingletonAuto<SettingsManager>
@@ -7,7 +7,7 @@ public sealed class SettingsManager : MonoSingletonAuto<SettingsManager>
     readonly Dictionary<string, int> intOptions = [];
     readonly Dictionary<string, float> floatOptions = [];
     readonly Dictionary<string, string> stringOptions = [];
-    MetaID? owner; // whose options these are; none until the first login
+    MetaID? owner; // whose options these are; null until the first login
 
     public bool EnableMusic
     {

@@ -1,6 +1,6 @@
 using System.Globalization;
 
-/// <summary>What all rows do that show a reward or a cost.</summary>
+/// <summary>What all rows that show a reward or a cost have in common.</summary>
 public static class RewardDisplay
 {
     const float FadeSeconds = 0.5f;
@@ -12,7 +12,7 @@ public static class RewardDisplay
         icon.VertexColour = MenuMode_Helpers.GetCommodityImageColour(commodity, false);
     }
 
-    /// <param name="commodity">None for plain points, which have no icon.</param>
+    /// <param name="commodity">Null for plain points, which have no icon.</param>
     public static void ShowAmount(UIImage? icon, UITextBlock? figure, string? commodity, string amount)
     {
         icon.SetPresent(commodity != null);
@@ -50,7 +50,7 @@ public static class RewardDisplay
             );
     }
 
-    /// <summary>The first kind of energy among a mission's costs; none if there is none, or it has no amount.</summary>
+    /// <summary>The first kind of energy among a mission's costs; null if there is none, or it has no amount.</summary>
     public static (string Commodity, int Amount)? EnergyIn(IEnumerable<string>? costs) =>
         CommodityText.TryParse(costs?.FirstOrDefault(IsEnergy), out var commodity, out var amount)
             ? (commodity, amount)

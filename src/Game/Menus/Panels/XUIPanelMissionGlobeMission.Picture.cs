@@ -12,7 +12,7 @@ public sealed partial class XUIPanelMissionGlobeMission
         uiImageBackground.SetShown(true);
     }
 
-    /// <summary>Lets go of its picture.</summary>
+    /// <summary>Releases the picture.</summary>
     public void Release()
     {
         uiImageBackground.SetShown(false);

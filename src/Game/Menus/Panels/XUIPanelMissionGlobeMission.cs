@@ -23,7 +23,7 @@ public sealed partial class XUIPanelMissionGlobeMission : ScriptComponent
     public UITextBlock uiTextBlockObjectiveInfo = null!;
     public UITextBlock uiTextBlockWithoutGear = null!;
     public XUIButtonHelper buttonAction = null!;
-    public XUIButtonHelper buttonBack = null!; // comes and goes with the action
+    public XUIButtonHelper buttonBack = null!; // comes and goes with the action button
     public UIButtonFadeIn buttonActionFadeIn = null!;
     public TimelineController starsTimeline = null!;
     public UIElement uiElementLargeStars = null!;
@@ -106,7 +106,7 @@ public sealed partial class XUIPanelMissionGlobeMission : ScriptComponent
 
     public void DisableButtonBlocker() => uiButtonBlocker.SceneObject.Active = false;
 
-    /// <param name="onClick">Without one it shows, but can't be pressed; the same goes for the way back.</param>
+    /// <param name="onClick">If null, the button shows but can't be pressed; the same goes for the way back.</param>
     public void ShowActionButton(string text, Action? onClick, Action? onBack)
     {
         buttonAction.SetText(text);
@@ -143,7 +143,7 @@ public sealed partial class XUIPanelMissionGlobeMission : ScriptComponent
 
     public void SetStarRot(Vector3 rot) => StarMotion?.Transform.LocalEulerAngles = rot;
 
-    /// <summary>Stands still from now on, with the stars as another card shows them.</summary>
+    /// <summary>Stops all movement, with the stars as another card shows them.</summary>
     public void SetAndFreezeAnimations(XUIPanelMissionGlobeMission donorPanel)
     {
         starsTimeline.Enabled = parallaxTimeline.Enabled = false;

@@ -32,7 +32,7 @@ public sealed class XUIPanelMissionObjective : ScriptComponent
             RewardDisplay.FadeInAfterTyping(uiImageCommodity, uiTextBlockCommodity);
     }
 
-    /// <summary>Takes the place of the tick, which would say that the attempt that runs has achieved it.</summary>
+    /// <summary>Replaces the tick, which would say that the current attempt has achieved the objective.</summary>
     public void ShowPaid()
     {
         uiImageCommodity.SetPresent(false);

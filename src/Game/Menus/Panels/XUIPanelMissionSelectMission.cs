@@ -77,7 +77,7 @@ public sealed class XUIPanelMissionSelectMission : ScriptComponent
         ApplyAlpha();
     }
 
-    /// <summary>Makes it look like another, hidden if that is.</summary>
+    /// <summary>Makes this card look like another, hidden if the other is.</summary>
     public void PopulateFrom(XUIPanelMissionSelectMission donor)
     {
         SceneObject.Active = donor.SceneObject.Active;
@@ -90,7 +90,7 @@ public sealed class XUIPanelMissionSelectMission : ScriptComponent
 
     public void SetAlphaMultipler(float value) => SetAlphas(alphaValue, value);
 
-    /// <summary>Lets go of its pictures.</summary>
+    /// <summary>Releases the card's pictures.</summary>
     public void CleanUp()
     {
         imageLoaderPicture.CleanUp();

@@ -19,7 +19,7 @@ public sealed class XUIPanelNewWeaponRequired : ScriptComponent
     float normalisedScale = 1;
     AssetBlob? weaponBlob;
     SceneObject? cardWeapon;
-    int loads; // a model that arrives for an earlier one is not wanted any more
+    int loads; // a model that arrives for an earlier load is dropped
 
     public XUIButtonHelper? ViewButton => field ??= SceneObject.GetBelow<XUIButtonHelper>(includeInactive: true);
 

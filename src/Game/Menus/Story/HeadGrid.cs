@@ -18,7 +18,7 @@ sealed class HeadGrid : XUIGroupedCardList
         });
     }
 
-    /// <summary>None if there are no cards.</summary>
+    /// <summary>Null if there are no cards.</summary>
     public string? SelectedCardFID { get; private set; }
 
     public void Populate(string gearSlot)

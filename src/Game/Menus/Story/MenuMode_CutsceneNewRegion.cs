@@ -15,7 +15,7 @@ public sealed class MenuMode_CutsceneNewRegion : MenuMode<UIElementCollection_Cu
     /// <summary>The size of every map, in its own units.</summary>
     public static readonly Vector2 MapSize = new(1024, 512);
 
-    /// <summary>Whether it leads to the globe, and not into a mission.</summary>
+    /// <summary>Whether the flight leads to the globe, and not into a mission.</summary>
     public static bool useNewRegionUnlockedFlow;
 
     readonly List<AssetRef> materials = [];
@@ -49,7 +49,7 @@ public sealed class MenuMode_CutsceneNewRegion : MenuMode<UIElementCollection_Cu
         return new Vector3[3];
     }
 
-    /// <summary>Tells of the boss of the newest region, or leads to the globe if there is nothing to tell.</summary>
+    /// <summary>Tells about the boss of the newest region, or leads to the globe if there is nothing to tell.</summary>
     public static IEnumerator CheckNewOrders_Async()
     {
         var (missions, region) = (MissionManager.Instance, NewestRegion()?.regionID);
@@ -112,7 +112,7 @@ public sealed class MenuMode_CutsceneNewRegion : MenuMode<UIElementCollection_Cu
             Finish();
     }
 
-    /// <summary>None once the last boss has been beaten.</summary>
+    /// <summary>Null once the last boss has been beaten.</summary>
     static MetaCampaignData? NewestRegion() =>
         MissionManager.Instance.GetCampaignData().ElementAtOrDefault((int)ProfileManager.Instance.MaxUnlockedRegion);
 

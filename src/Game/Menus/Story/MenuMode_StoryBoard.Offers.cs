@@ -14,7 +14,7 @@ public sealed partial class MenuMode_StoryBoard
     SceneObject? offerLayout;
     OfferController? offerController;
 
-    /// <param name="onClose">Hears which screen came before, and decides where to go.</param>
+    /// <param name="onClose">Gets the previous screen, and decides where to go.</param>
     public static void ShowOffer(OfferController.ItemData offer, Action<MenuModes>? onClose)
     {
         SetStory(offer.OfferText() ?? "", StoryType.Offer);
@@ -22,12 +22,12 @@ public sealed partial class MenuMode_StoryBoard
         MenuController.TransitionToMode(MenuModes.storyBoard);
     }
 
-    /// <summary>Has the next story of a lost mission be followed by an offer of that type, if there is one.</summary>
+    /// <summary>Makes an offer of that type, if there is one, follow the next story of a lost mission.</summary>
     public static void SetPostStoryOffer(string offerType) => postStoryOffer = offerType;
 
     static void ShowResults() => MenuController.TransitionToMode(MenuModes.missionComplete);
 
-    /// <summary>Without its layout the story is told all the same.</summary>
+    /// <summary>Tells the story even if the offer's layout is missing.</summary>
     IEnumerator PrepareOffer(OfferController.ItemData offer)
     {
         var consts = MetaConstsManager.metaConsts;

@@ -16,7 +16,7 @@ public sealed partial class MenuMode_StoryBoard
     string? namingStory; // once the player has answered it on this visit
     HeadGrid headGrid = null!;
 
-    /// <summary>The field for the name, until one stands in it.</summary>
+    /// <summary>The field for the name, until it holds one.</summary>
     public static UIElement? GetEnterNameButton() =>
         Shown is { nameField.IsValid: false } board ? board.elements.xuiButtonInputText.GetUI() : null;
 
@@ -104,7 +104,7 @@ public sealed partial class MenuMode_StoryBoard
         FinishOnboarding();
     }
 
-    /// <summary>Whoever has joined is flown to his first region, which leads to the globe.</summary>
+    /// <summary>Flies a player who has joined to his first region, which leads to the globe.</summary>
     static void FinishOnboarding()
     {
         TutorialManager.Instance.Advance();

@@ -23,7 +23,7 @@ public sealed partial class MenuMode_StoryBoard
         mission?.MissionType == MissionManager.bossMissionType
         && CheckNewOrdersForRegion(MissionManager.Instance.ProfileRegion(MissionManager.rifleMissionType));
 
-    /// <summary>Tells once of a boss who is not open yet.</summary>
+    /// <summary>Tells, once, about a boss who isn't open yet.</summary>
     public static bool CheckNewOrdersForRegion(string regionID)
     {
         if (

@@ -24,7 +24,7 @@ public sealed partial class MenuMode_StoryBoard
         LeaveForMissions();
     }
 
-    /// <summary>Unless the server names a page, a message stands in for it.</summary>
+    /// <summary>If the server names no page, shows a message instead.</summary>
     static void OpenReviewPage()
     {
         if (MetaConstsManager.metaConsts.appRateURL is not { Length: > 0 } address)
@@ -41,7 +41,7 @@ public sealed partial class MenuMode_StoryBoard
         FinishRating();
     }
 
-    /// <summary>What is typed while the dialog is open stands in it.</summary>
+    /// <summary>The dialog shows what is typed while it is open.</summary>
     static void AskForFeedback()
     {
         var feedback = "";

@@ -131,7 +131,7 @@ public sealed partial class MenuMode_StoryBoard : MenuMode<UIElementCollection_S
         Audio.Post("Amb/Frontend");
     }
 
-    /// <summary>Leaves for the globe, from where going back leads neither here nor to the globe again.</summary>
+    /// <summary>Leaves for the globe; going back from there leads neither here nor to the globe again.</summary>
     static void LeaveForMissions() => LeaveFor(MenuModes.missionSelect);
 
     static void LeaveFor(MenuModes screen)
@@ -143,7 +143,7 @@ public sealed partial class MenuMode_StoryBoard : MenuMode<UIElementCollection_S
         MenuController.TransitionToMode(screen);
     }
 
-    /// <summary>Loads who speaks and what is behind him, while the screen is still covered.</summary>
+    /// <summary>Loads the speaker and his background, while the screen is still covered.</summary>
     IEnumerator Prepare()
     {
         var consts = MetaConstsManager.metaConsts;
@@ -238,7 +238,7 @@ public sealed partial class MenuMode_StoryBoard : MenuMode<UIElementCollection_S
         }
     }
 
-    /// <summary>Goes on where there is only something to read, and never agrees to anything.</summary>
+    /// <summary>Goes on only where there is nothing but text, and never agrees to anything.</summary>
     void OnBackKey()
     {
         if (storyType == StoryType.Offer && IsLastPage)

@@ -14,7 +14,7 @@ public sealed record StoryPage(
     string Text
 )
 {
-    /// <summary>There is always one, if only an empty one.</summary>
+    /// <summary>Never empty: there is at least one empty page.</summary>
     public static StoryPage[] AllOf(string story) =>
         [.. story.Split(["<BR>", "<br>"], StringSplitOptions.RemoveEmptyEntries).DefaultIfEmpty("").Select(Parse)];
 

@@ -1,7 +1,7 @@
 using System.Collections;
 using Ulvar;
 
-/// <summary>Who speaks a story, and the faction's background, whose timeline says when he and his words appear.</summary>
+/// <summary>The speaker, and the faction's background, whose timeline says when he and his words appear.</summary>
 /// <param name="onAppear">Runs when they do.</param>
 public sealed class StoryStage(UIElementCollection_StoryBoard elements, Action onAppear)
 {
@@ -25,7 +25,7 @@ public sealed class StoryStage(UIElementCollection_StoryBoard elements, Action o
         elements.timelineMessageBox.PlayRange("Default", forceUpdate: true);
     }
 
-    /// <summary>The one who speaks where a page names nobody; none for an empty skin.</summary>
+    /// <summary>Loads the speaker for pages that name nobody; an empty skin loads none.</summary>
     public IEnumerator LoadSpeaker(string skin, string weapon, string anim)
     {
         if (skin == "")
@@ -39,7 +39,7 @@ public sealed class StoryStage(UIElementCollection_StoryBoard elements, Action o
         hasLoadedSpeaker = true;
     }
 
-    /// <summary>Lets the background go on past its event, now that all is loaded.</summary>
+    /// <summary>Lets the background go on past its event, now that everything is loaded.</summary>
     public void Open()
     {
         isOpen = true;

@@ -29,13 +29,13 @@ public sealed partial class MenuOverlay_Tutorial
     /// <summary>Seconds until the next message appears.</summary>
     public static void SetPopupTimer(float t) => GetInstance()?.popupTimer = t;
 
-    /// <summary>The results get more time to count up.</summary>
+    /// <summary>Gives the results more time to count up.</summary>
     public static void ResetPopupTimer() =>
         SetPopupTimer(MenuController.GetMode() == MenuController.MenuModes.missionComplete ? 3 : 1);
 
     /// <summary>Shows a message; an empty one hides it.</summary>
-    /// <param name="rawText">Otherwise it is a key.</param>
-    /// <returns>Whether none showed before.</returns>
+    /// <param name="rawText">If false, the message is a key.</param>
+    /// <returns>Whether no message was showing before.</returns>
     public static bool DoInGameTutorial(string? msg, bool rawText)
     {
         if (GetInstance() is not { } overlay)

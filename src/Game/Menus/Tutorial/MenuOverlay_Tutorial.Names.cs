@@ -6,8 +6,8 @@ public sealed partial class MenuOverlay_Tutorial
 {
     static (string Name, string[] Parts) lastName = ("", []);
 
-    /// <summary>None for an unknown name, and while its screen is not open.</summary>
-    /// <param name="side">Like the shape, it stays as it is unless the element has wishes.</param>
+    /// <summary>Null for an unknown name, and while its screen isn't open.</summary>
+    /// <param name="side">Like the shape, it stays as it is unless the element needs another.</param>
     public static UIElement? GetUIElement(
         string elementID,
         ref FocusOrientation side,
@@ -129,7 +129,7 @@ public sealed partial class MenuOverlay_Tutorial
                 _ => null,
             };
 
-    /// <summary>A name and what it asks for, as in "weapon:ID". Every frame looks up the same one.</summary>
+    /// <summary>Splits a name such as "weapon:ID". Every frame looks up the same one.</summary>
     static string[] PartsOf(string name)
     {
         if (lastName.Name != name)

@@ -161,7 +161,7 @@ public sealed partial class MenuOverlay_Tutorial : ScriptComponent
         }
     }
 
-    /// <summary>A dialog that has opened over the target is free: it could not be closed otherwise.</summary>
+    /// <summary>Frees a dialog that has opened over the target, since it couldn't be closed otherwise.</summary>
     void UpdateAllowedElements()
     {
         var covered = UIRoot.GetTopActiveModalRoot() is { } dialog && trackingElement?.Root != dialog;

@@ -29,7 +29,7 @@ public sealed class ModalDialog_Tutorial : ModalDialog<ModalDialog_Tutorial.Payl
 
     public static bool IsActive() => instance.Alive();
 
-    /// <param name="conversation">"&lt;BR&gt;" parts its pages.</param>
+    /// <param name="conversation">Its pages are separated by "&lt;BR&gt;".</param>
     /// <returns>False for an empty one, which is finished at once.</returns>
     public static bool StartTutorialConversation(string? conversation, Action? finishedDel)
     {

@@ -7,7 +7,7 @@ public sealed class NameField
     readonly Action<bool> onValidity;
     string name = "";
 
-    /// <param name="onValidity">Hears whether what stands in the field would do as a name; at once, and at each change.</param>
+    /// <param name="onValidity">Gets whether the text would do as a name, at once and at each change.</param>
     /// <param name="known">The name that the player has given already.</param>
     public NameField(XUIButtonHelper? button, Action<bool> onValidity, string known = "")
     {
@@ -40,7 +40,7 @@ public sealed class NameField
         );
     }
 
-    /// <summary>Sends what is typed to the field, as a click on it does.</summary>
+    /// <summary>Directs the keys to the field, as a click on it does.</summary>
     public void Edit()
     {
         if (OSKHelper.Instance.GetIsActive())
@@ -60,7 +60,7 @@ public sealed class NameField
         OSKHelper.Instance.PlaceCursor(button?.GetUITextBlock());
     }
 
-    /// <summary>Each entry of the constant is a range of two hexadecimal numbers; any other is passed over.</summary>
+    /// <summary>Each entry of the constant is a range of two hexadecimal numbers; others are ignored.</summary>
     static OSKBlackList BlackList()
     {
         var list = new OSKBlackList();

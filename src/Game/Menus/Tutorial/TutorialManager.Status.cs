@@ -26,7 +26,7 @@ public sealed partial class TutorialManager
     public bool IsComplete(string friendlyID) =>
         !enableTutorial || (GetData(friendlyID) is { } record && IsDone(record));
 
-    /// <summary>Whether the player has the guided missions behind him.</summary>
+    /// <summary>Whether the player has finished the guided missions.</summary>
     public bool FinishedTutorial() => IsComplete("playRifle4");
 
     /// <summary>Marks a tutorial as done. It stays the active one until <see cref="CheckStartTutorial"/> drops it.</summary>

@@ -64,7 +64,7 @@ public sealed partial class TutorialManager : MonoSingletonAuto<TutorialManager>
     }
 
     /// <summary>Keeps, drops or picks the active tutorial for the current screen.</summary>
-    /// <returns>The one that has just begun, if one has.</returns>
+    /// <returns>The tutorial that has just begun; null if none has.</returns>
     public TutorialData? CheckStartTutorial()
     {
         if (!CanStartAny)
@@ -86,17 +86,17 @@ public sealed partial class TutorialManager : MonoSingletonAuto<TutorialManager>
         return activeTutorial;
     }
 
-    /// <param name="tutData">None ends the active one, without completing it.</param>
+    /// <param name="tutData">Null ends the active one, without completing it.</param>
     public void StartTutorial(TutorialData? tutData) => activeTutorial = tutData;
 
-    /// <summary>Starts it whatever its criteria and screens say, unless it is done.</summary>
+    /// <summary>Starts a tutorial whatever its criteria and screens say, unless it is done.</summary>
     public void StartTutorial(string tutID)
     {
         if (!IsComplete(tutID) && GetData(tutID) is { } record)
             StartTutorial(record);
     }
 
-    /// <summary>Completes a tutorial that the player has no need of any more.</summary>
+    /// <summary>Completes a tutorial that the player no longer needs.</summary>
     public bool CheckSkipTutorial(TutorialData tut)
     {
         if (tut.skipCriteria is not [_, ..] || !ProfileManager.Instance.EvaluateExpressionBool(tut.skipCriteria))
@@ -139,7 +139,7 @@ public sealed partial class TutorialManager : MonoSingletonAuto<TutorialManager>
         return true;
     }
 
-    /// <param name="eventID">None for the sign of life that is given from time to time.</param>
+    /// <param name="eventID">Null for the regular sign of life.</param>
     public void RecordAnalyticsEvent(string? eventID)
     {
         if (activeTutorial == null || !AnalyticsDataManager.ValidInstance())
@@ -207,7 +207,7 @@ public sealed partial class TutorialManager : MonoSingletonAuto<TutorialManager>
         public int[] onBoardingSet = []; // of the players who get it
         public string[] criteria = []; // all must hold for it to begin
         public string[] skipCriteria = []; // when all hold, it is done without having run
-        public string[] activateModes = []; // the screens on which it can begin; none for any
+        public string[] activateModes = []; // the screens on which it can begin; empty for any
         public string[] cancelModes = [];
         public float priority; // the lowest goes first
         public string[] data = []; // "key=value"

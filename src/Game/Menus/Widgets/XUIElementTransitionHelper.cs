@@ -63,7 +63,7 @@ public sealed class XUIElementTransitionHelper
     public sealed record End(float Offset, EaseType Ease, float Delay = 0, Action? OnArrival = null);
 
     /// <summary>An element that slides between two ends.</summary>
-    /// <param name="onProgress">Hears how far it is on the screen, from 0 to 1, by time.</param>
+    /// <param name="onProgress">Gets how far the element is on the screen, from 0 to 1, by time.</param>
     public sealed class Item(
         UIElement uiRoot,
         Orientation orientation,
@@ -74,7 +74,7 @@ public sealed class XUIElementTransitionHelper
     )
     {
         readonly EaseValue ease = new();
-        bool? comingOn; // none at rest
+        bool? comingOn; // null at rest
         float startOffset;
         float timer;
         Action? queuedAction;

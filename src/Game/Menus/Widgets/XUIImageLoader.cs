@@ -19,7 +19,7 @@ public sealed class XUIImageLoader : XUIObjectLoader
             Array.ForEach(images, static image => image.SetShown(false));
     }
 
-    /// <param name="onLoaded">Runs also if the load fails; there is no material then.</param>
+    /// <param name="onLoaded">Also runs if the load fails; then there is no material.</param>
     public void LoadFromPath(string assetPath, Action? onLoaded, bool addMatExtension) =>
         LoadFromPath(addMatExtension ? $"{assetPath}.mat" : assetPath, asset => Show(asset, onLoaded), onLoaded);
 

@@ -51,7 +51,7 @@ public sealed class XUINotifyIcon : XUIWidget
         shownCount = count;
     }
 
-    /// <param name="immediate">Otherwise it lingers, and fades. A fade that has begun runs to its end.</param>
+    /// <param name="immediate">If false, it lingers, and fades. A fade that has begun runs to its end.</param>
     public void Hide(bool immediate)
     {
         var showing = shownCount >= 1;
@@ -80,7 +80,7 @@ public sealed class XUINotifyIcon : XUIWidget
         SetAlpha(alpha);
     }
 
-    /// <summary>From now on it counts the cards of two kinds that are new or can be upgraded.</summary>
+    /// <summary>Makes the badge count the cards of two kinds that are new or can be upgraded.</summary>
     public void TrackCards(
         string missionType,
         string? cardTypeA,

@@ -4,13 +4,13 @@ public class XUIObjectLoader
     string path = "";
     bool isLoading;
     bool isLoaded;
-    int requests; // art that arrives for an earlier one is not wanted any more
+    int requests; // art that arrives for an earlier request is dropped
 
     public bool GetIsLoaded() => isLoaded;
 
     public bool GetIsLoading() => isLoading;
 
-    /// <summary>Takes the place of what was asked for before; ignored if that was the same.</summary>
+    /// <summary>Replaces the previous request; ignored if that was for the same art.</summary>
     /// <param name="onFailed">Runs in place of the other if the art is refused or can't be read.</param>
     public void LoadFromPath(string assetPath, Action<AssetRef>? onLoad, Action? onFailed = null)
     {

@@ -4,8 +4,8 @@ using System.Text;
 public partial class CardUIStateManager
 {
     /// <summary>
-    /// The new and the promotable cards of one type, each known by its prefix: its family and an underscore. The new ones
-    /// outlast the run.
+    /// The new and the promotable cards of one type, each identified by its prefix: its family and an underscore. The
+    /// new ones are kept between runs.
     /// </summary>
     public sealed class CardTypeItem
     {
@@ -28,13 +28,13 @@ public partial class CardUIStateManager
 
         public bool Owns(string prefix) => OwnedCards.Any(card => CardFamily.IsSame(card.FID, prefix));
 
-        /// <returns>Whether that changed anything, as in the next one.</returns>
+        /// <returns>Whether that changed anything; the same goes for the next method.</returns>
         public bool Add(string prefix) => StoreIf(newCardSet.Add(prefix));
 
         public bool Remove(string prefix) => StoreIf(newCardSet.Remove(prefix));
 
         /// <summary>A card that is both new and promotable counts once, as new.</summary>
-        /// <param name="gearSlot">None for all.</param>
+        /// <param name="gearSlot">Null for all.</param>
         public int GetBestNotifyCount(out NotifyType type, string missionType, string? gearSlot)
         {
             Update();
@@ -57,7 +57,7 @@ public partial class CardUIStateManager
             return fresh.Count + ready;
         }
 
-        /// <summary>All missions of the campaign are one kind here.</summary>
+        /// <summary>All missions of the campaign count as one kind here.</summary>
         static bool Serves(EquippableBaseCardDefinition family, string missionType) =>
             family is not GearCardDefinition { gearSlot: "" }
             && family.missionTypes.Any(type => KindOf(type) == KindOf(missionType));

@@ -9,7 +9,7 @@ public sealed partial class CardUIStateManager : MonoSingletonAuto<CardUIStateMa
     readonly Dictionary<XUINotifyIcon, NotifyTrackerItem> trackedNotifies = [];
     MetaID? profileOfRecords;
 
-    /// <summary>A later one outweighs an earlier one.</summary>
+    /// <summary>Later values outweigh earlier ones.</summary>
     public enum NotifyType
     {
         None,
@@ -17,7 +17,7 @@ public sealed partial class CardUIStateManager : MonoSingletonAuto<CardUIStateMa
         New,
     }
 
-    /// <summary>What is known of the player's cards of one type; none for an empty type.</summary>
+    /// <summary>What is known of the player's cards of one type; null for an empty type.</summary>
     public CardTypeItem? ValidateAndGet(string? cardType)
     {
         if (string.IsNullOrEmpty(cardType))
@@ -29,7 +29,7 @@ public sealed partial class CardUIStateManager : MonoSingletonAuto<CardUIStateMa
         return cardTypeData.TryGetValue(cardType, out var known) ? known : cardTypeData[cardType] = new(cardType);
     }
 
-    /// <summary>Call it before a request that grants cards, to be able to tell afterwards which of them are new.</summary>
+    /// <summary>Call it before a request that grants cards, so that new ones can be recognised afterwards.</summary>
     public void PrepareForCardRewards() => ProfileManager.Instance.SnapshotCards();
 
     /// <summary>Whether the player had no card of this family when rewards were last prepared for. Before that, nothing is new.</summary>
@@ -55,7 +55,7 @@ public sealed partial class CardUIStateManager : MonoSingletonAuto<CardUIStateMa
     public bool GetIsNewCard(MetaCard? card) => RecordOf(card, out var prefix)?.Contains(prefix) ?? false;
 
     /// <summary>How many cards of a type are new or can be promoted.</summary>
-    /// <param name="gearSlot">None for all.</param>
+    /// <param name="gearSlot">Null for all.</param>
     public int GetUpgradeCount(string missionType, string? cardType, string? gearSlot, out NotifyType notifyType)
     {
         notifyType = NotifyType.None;

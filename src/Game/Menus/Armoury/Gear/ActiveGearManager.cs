@@ -13,10 +13,10 @@ public sealed class ActiveGearManager
         ];
     }
 
-    /// <summary>Gear that is being tried on, and that the player doesn't own yet.</summary>
+    /// <summary>Gear on trial, which the player doesn't own yet.</summary>
     public MetaCard? Trial { get; private set; }
 
-    /// <summary>What the figure wears, the trial included, as far as the player has brought each card by now.</summary>
+    /// <summary>What the figure wears, including the trial, each card as far as the player has brought it.</summary>
     public List<MetaCard> Cards =>
         [
             .. workingCardList
@@ -41,7 +41,7 @@ public sealed class ActiveGearManager
             EndTrial();
     }
 
-    /// <summary>Ends the trial. Its gear takes its slot for good if the player owns it.</summary>
+    /// <summary>Ends the trial. Its gear keeps the slot if the player owns it by now.</summary>
     public void EndTrial()
     {
         var owned = Trial == null ? null : OwnedLike(Trial);

@@ -1,4 +1,4 @@
-/// <summary>What all the gear that is worn adds up to, and what it would with another card.</summary>
+/// <summary>The sum of the buffs of all worn gear, and what it would be with another card.</summary>
 public sealed class GearBuffsUI : XUIWidget
 {
     const float SlideSeconds = 0.25f;
@@ -39,7 +39,7 @@ public sealed class GearBuffsUI : XUIWidget
         }
     }
 
-    /// <summary>Counts to what the buffs would be with a card; without one, back.</summary>
+    /// <summary>Counts to what the buffs would be with a card; null counts back.</summary>
     public void ShowTemporary(MetaCard? card)
     {
         var deltas = BySlot(card == null ? [] : PerkManager.Instance.GetGearDeltas(equippedCards, card));
@@ -53,14 +53,14 @@ public sealed class GearBuffsUI : XUIWidget
         }
     }
 
-    /// <param name="buff">Its place among the buffs of gear.</param>
+    /// <param name="buff">Its index among the buffs of gear.</param>
     public static string Explain(int buff, long percent) =>
         TextManager.Msg($"TX_GearBuff_InfoTip_{buff}").Replace("<VALUE0>", MenuMode_Helpers.FormatNumber(percent));
 
     int[] BySlot(OrderedDictionary<string, float> buffs) =>
         [.. buttonGearBuffSlots.Select((_, slot) => (int)MathF.Floor(buffs.GetValueOrDefault($"buffGear{slot + 1}")))];
 
-    /// <param name="change">Which way it is counting.</param>
+    /// <param name="change">The direction in which it is counting.</param>
     void Write(int slot, float value, float change = 0)
     {
         var button = buttonGearBuffSlots[slot];

@@ -16,10 +16,10 @@ public sealed class GearMarker : FloatHUDBase
     public UITextBlock uiTextBlockFooter = null!;
     public UIBorder uiBorderRarity = null!;
     public UITextBlock uiTextBlockWeaponRarity = null!;
-    public UIBorder uiBorderWeaponRarity = null!; // in place of the other, as it has more to say
+    public UIBorder uiBorderWeaponRarity = null!; // replaces the other border, since it shows more
     public UIOpacity labelOpacity = null!;
 
-    float alpha = 1; // that the label has now
+    float alpha = 1; // the label's current one
 
     public enum MarkerType
     {
@@ -31,7 +31,7 @@ public sealed class GearMarker : FloatHUDBase
 
     public MarkerType Type { get; private set; }
 
-    /// <summary>How opaque the label is to be. It gets there gently.</summary>
+    /// <summary>The label's target opacity, which it approaches gently.</summary>
     public float LabelAlpha { get; set; } = 1;
 
     /// <param name="onClick">Gets the slot.</param>
@@ -41,7 +41,7 @@ public sealed class GearMarker : FloatHUDBase
         buttonCircAction.OnClick(() => onClick(gearSlot));
     }
 
-    /// <summary>Shows it at a place on the figure; none hides it.</summary>
+    /// <summary>Shows the marker at a place on the figure; null hides it.</summary>
     public void Attach(Transform? place, Camera gameCamera)
     {
         (attachTransform, GameCamera) = (place, gameCamera);
@@ -52,7 +52,7 @@ public sealed class GearMarker : FloatHUDBase
             buttonRectAction.GetNotifyIcon()?.RemoveCardTracking();
     }
 
-    /// <param name="worn">None for a slot that is bare.</param>
+    /// <param name="worn">Null for an empty slot.</param>
     public void Populate(MetaCard? worn, string missionType)
     {
         var rarity = worn?.Rarity() ?? CardRarity.Common;
@@ -69,8 +69,8 @@ public sealed class GearMarker : FloatHUDBase
         buttonRectAction.GetNotifyIcon()?.TrackCards(missionType, ProfileManager.GearCardType, gearSlot, null, null);
     }
 
-    /// <param name="rarity">Its colour; none for a slot that is bare.</param>
-    /// <param name="weaponRarity">For a weapon, in place of the colour: the regions that it is for.</param>
+    /// <param name="rarity">The rarity's colour; null for an empty slot.</param>
+    /// <param name="weaponRarity">For a weapon, the regions that it is for, shown in place of the colour.</param>
     public void InitUI(MarkerType type, string header, string footer, Colour? rarity, string weaponRarity = "")
     {
         Type = type;
@@ -81,7 +81,7 @@ public sealed class GearMarker : FloatHUDBase
         uiBorderRarity.VertexColour = rarity ?? Colour.White;
     }
 
-    /// <summary>The label goes at once and fades in again. The dot stays.</summary>
+    /// <summary>Hides the label at once, or fades it in. The dot stays.</summary>
     public void ShowLabel(bool show)
     {
         alpha = show ? alpha : 0;

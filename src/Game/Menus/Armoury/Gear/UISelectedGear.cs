@@ -81,7 +81,7 @@ public sealed class UISelectedGear : SelectedCardPanel
         buttonGearRating.ExplainsItself(() => WithValue("TX_LOADOUT_Gear_ToolTip_GearRating", points), Above);
     }
 
-    /// <summary>Gear that the player has already gains a level by it.</summary>
+    /// <summary>Gear that the player already has gains a level.</summary>
     void Purchase(MetaCard card, string purchaseID)
     {
         var isNew = !IsOwned;

@@ -4,7 +4,7 @@ public sealed class XUILoadoutMode_Gear : LoadoutEditor
     public UIElement uiElementActiveDropTarget = null!; // over the figure
     public UIElement uiElementActiveDropHighlight = null!;
 
-    /// <summary>None while the editor is closed.</summary>
+    /// <summary>Null while the editor is closed.</summary>
     public string? ActiveGearSlot { get; private set; }
 
     ActiveGearManager ActiveGear => Frame.ActiveGear;

@@ -12,8 +12,8 @@ public abstract class AvailableCards : XUIGroupedCardList
     readonly LoadoutEditor editor;
     readonly string preferenceKey;
 
-    /// <param name="kind">"Gear" or "Perk", as the keys of texts and preferences have it.</param>
-    /// <param name="sortFields">The orders that the sort button goes through.</param>
+    /// <param name="kind">"Gear" or "Perk", as used in the keys of texts and preferences.</param>
+    /// <param name="sortFields">The orders that the sort button steps through.</param>
     /// <param name="groups">In the order in which they are shown.</param>
     protected AvailableCards(LoadoutEditor editor, string kind, string sortFields, params string[] groups)
     {
@@ -54,7 +54,7 @@ public abstract class AvailableCards : XUIGroupedCardList
         UpdateCardStates(entry => entry.card.miniCard?.ShowEquipped(editor.IsEquipped(CardOf(entry.card))));
 
     /// <summary>The card to show before the player has picked one; it counts as seen.</summary>
-    /// <param name="preferred">Which of his own comes before the first.</param>
+    /// <param name="preferred">Selects the player's own card to take instead of the first.</param>
     public MetaCard? FocusCard(Predicate<MetaCard> preferred)
     {
         var owned = cardGroups[Owned].GetCards().ConvertAll(CardOf);
@@ -64,7 +64,7 @@ public abstract class AvailableCards : XUIGroupedCardList
             ?? cardGroups[Owned].GetCardFIDs().Concat(cardGroups[Locked].GetCardFIDs()).Select(CardOf).FirstOrDefault();
     }
 
-    /// <param name="families">The bases of all that may be listed as lacking.</param>
+    /// <param name="families">The base cards of all families that may be listed as lacking.</param>
     protected void Populate(IEnumerable<MetaCard> owned, IEnumerable<EquippableBaseCardDefinition> families)
     {
         var cards = owned.ToList();
@@ -86,7 +86,7 @@ public abstract class AvailableCards : XUIGroupedCardList
         UpdateCardStates();
     }
 
-    /// <summary>The group of a family that is of no use in the loadout being edited; none for one that is.</summary>
+    /// <summary>The group of a family that is of no use in the loadout being edited; null if it is of use.</summary>
     protected virtual string? ForeignGroupOf(EquippableBaseCardDefinition family) => null;
 
     /// <summary>Where a card of such a group can be used.</summary>
@@ -100,7 +100,7 @@ public abstract class AvailableCards : XUIGroupedCardList
     static MetaCard CardOf(Item item) =>
         item.metaCard ?? CardDefinitionManager.Instance.DummyCardFromFriendlyID(item.friendlyID)!;
 
-    /// <summary>The highest and rarest come first, and those of later regions last.</summary>
+    /// <summary>Puts the highest and rarest first, and those of later regions last.</summary>
     static ItemSortData SortValuesOf(MetaCard card, bool owned)
     {
         const int rankWeight = 1000;
@@ -165,7 +165,7 @@ public abstract class AvailableCards : XUIGroupedCardList
             editor.StartDrag(card, fromStrip: true);
     }
 
-    /// <summary>Shows a card in the editor; one that the editor has no use for, in a dialog, and then there is no answer.</summary>
+    /// <summary>Shows a card in the editor; if it is of no use there, shows it in a dialog and returns null.</summary>
     MetaCard? Pick(UIActionPayload entry)
     {
         var card = CardOf(entry.card);

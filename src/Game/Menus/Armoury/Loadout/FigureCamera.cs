@@ -22,7 +22,7 @@ public sealed class FigureCamera : Component
         figure.LocalEulerAngles = new Vector3(0, 180, 0);
     }
 
-    /// <param name="gearSlot">None for the whole figure.</param>
+    /// <param name="gearSlot">Null for the whole figure.</param>
     public void FlyTo(string? gearSlot)
     {
         var (from, to) = (shot, Shot.Of(gearSlot));

@@ -18,7 +18,7 @@ public abstract class LoadoutEditor : XUIWidget
 
     protected XUILoadoutMode_Global Frame { get; private set; } = null!;
 
-    // Made when it is first shown, for it reads the player's preferences.
+    // Made when first shown, since it reads the player's preferences.
     protected AvailableCards Strip => strip ??= MakeStrip();
 
     public virtual void SetOwner(XUILoadoutMode_Global frame)
@@ -41,7 +41,7 @@ public abstract class LoadoutEditor : XUIWidget
 
     public void View(MetaCard? card) => selectedCard.Populate(card);
 
-    /// <summary>Shows what a purchase or a promotion has made of a card.</summary>
+    /// <summary>Shows how a purchase or a promotion has changed a card.</summary>
     public virtual void OnCardChanged(MetaCard card)
     {
         Strip.RepopulateCard(card);

@@ -1,12 +1,12 @@
 /// <summary>
-/// Brings a loadout that is being edited to the server after each change, one request at a time: of changes that follow
-/// each other quickly, only the last is sent.
+/// Sends a loadout that is being edited to the server after each change, one request at a time: of several quick
+/// changes, only the last is sent.
 /// </summary>
 /// <param name="send">Sends a loadout, and runs the first action once it is saved, or the second if the server refuses.</param>
 sealed class LoadoutSaver(Action<MetaID[], Action, Action> send)
 {
     bool isSending;
-    MetaID[]? next; // has changed since the last request
+    MetaID[]? next; // the change since the last request
     Action? onSaved;
 
     public LoadoutSaver(string missionType, string cardType)

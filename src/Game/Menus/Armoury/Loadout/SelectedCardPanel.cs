@@ -44,7 +44,7 @@ public abstract class SelectedCardPanel : XUIWidget
 
     protected bool IsOwned => ProfileManager.Instance.FindCard(Card?.IID) != null;
 
-    /// <summary>Whether nothing could make the card any better.</summary>
+    /// <summary>Whether the card can't get any better.</summary>
     protected bool IsFullyUpgraded { get; private set; }
 
     public virtual void SetOwner(LoadoutEditor owner)
@@ -60,7 +60,7 @@ public abstract class SelectedCardPanel : XUIWidget
         uiButtonSelectedCard.onReleaseEvent += _ => OnReleaseCard();
     }
 
-    /// <param name="card">None hides the panel.</param>
+    /// <param name="card">Null hides the panel.</param>
     public void Populate(MetaCard? card)
     {
         var isOther = card?.FID != Card?.FID;

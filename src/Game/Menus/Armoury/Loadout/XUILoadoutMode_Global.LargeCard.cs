@@ -4,14 +4,14 @@ public partial class XUILoadoutMode_Global
     const float cardWorldZ_FullSize = 1.81f; // metres from the camera, at a scale of 1
     const float cardWorldZ_HalfSize = 3.51f; // and of 0.5; a scale below 0 is further still
 
-    const int InFront = 55; // of all that an editor has
+    const int InFront = 55; // of everything in an editor
 
     LoadoutEditor? OpenEditor =>
         gearUI.GetIsVisible() ? gearUI
         : perksUI.GetIsVisible() ? perksUI
         : null;
 
-    /// <summary>The scale at which a card looks so large, as a share of its full size.</summary>
+    /// <summary>The scale at which a card has this size, as a share of its full size.</summary>
     public static float CardScaleFor(float size) =>
         1 - (cardWorldZ_FullSize / size - cardWorldZ_FullSize) / (cardWorldZ_HalfSize - cardWorldZ_FullSize) / 2;
 
@@ -19,7 +19,7 @@ public partial class XUILoadoutMode_Global
 
     public void ShowFullScreenCard(bool show) => GetFullScreenCard()?.GetUI().SetShown(show);
 
-    /// <param name="normalisedX">Where its middle is to be, as a share of the picture from the left.</param>
+    /// <param name="normalisedX">The position of its middle, as a share of the picture from the left.</param>
     /// <param name="normalisedY">The same from below.</param>
     public void PositionFullScreenCard(float normalisedX, float normalisedY, float scale)
     {
@@ -34,7 +34,7 @@ public partial class XUILoadoutMode_Global
         holder.Offset = middle / UIManager.DefinitionScalar - new Vector2(card.Width, card.Height) * size / 2;
     }
 
-    /// <param name="from">Its x, y and scale, as the other form takes them.</param>
+    /// <param name="from">Its x, y and scale, as for the other overload.</param>
     public void PositionFullScreenCard(Vector3 from, Vector3 to, float duration)
     {
         if (GetFullScreenCard() is not { } card)

@@ -19,7 +19,7 @@ public sealed partial class XUILoadoutMode_Global : ScriptComponent
     public ActiveGearManager ActiveGear { get; private set; } = null!;
     public string MissionType => owner.MissionType;
 
-    /// <summary>Which of the tutorial's steps fits what is shown; none to say nothing.</summary>
+    /// <summary>The tutorial's step that fits what is shown; null to say nothing.</summary>
     public string? TutorialStep =>
         perksUI.GetIsVisible() ? "loadoutPerk"
         : gearUI.GetIsVisible() ? (equipTutorialDone ? "loadoutGearDone" : "loadoutGear")
@@ -85,7 +85,7 @@ public sealed partial class XUILoadoutMode_Global : ScriptComponent
     {
         MenuMode_Armory.ResetTutorialOnModeChange();
         gearUI.Hide();
-        Dress(); // a card may have been over the figure
+        Dress(); // a card may have been held over the figure
         gearBuffsUI.Populate(ActiveGear.Cards);
         loadoutUI.Show(MissionType);
         figureCamera.FlyTo(null);
@@ -99,8 +99,8 @@ public sealed partial class XUILoadoutMode_Global : ScriptComponent
             EndGearTutorial();
     }
 
-    /// <summary>Whoever has put something on needs no tutorial on that.</summary>
-    /// <param name="asTaught">Then the tutorial goes on to show the way back.</param>
+    /// <summary>A player who has put something on no longer needs that tutorial.</summary>
+    /// <param name="asTaught">If true, the tutorial goes on to show the way back.</param>
     public void OnGearEquipped(bool asTaught)
     {
         if (Tutorial.GetActiveTutorialID() != GearTutorial)

@@ -1,6 +1,6 @@
 using Ulvar;
 
-/// <summary>Carries a card under the pointer until it is let go, and knows which target it is over. Its object is on only meanwhile.</summary>
+/// <summary>Carries a card under the pointer, and knows which target it is over. Active only meanwhile.</summary>
 public sealed class XUIObjectDragAndDrop : XUIWidget
 {
     /// <summary>Seconds for which a card is held before it comes loose.</summary>
@@ -22,7 +22,7 @@ public sealed class XUIObjectDragAndDrop : XUIWidget
     bool isLanding;
 
     /// <summary>Ignored while another card is carried.</summary>
-    /// <param name="onHover">Gets the number of the target whenever that changes, as the next one does at the end.</param>
+    /// <param name="onHover">Gets the target's index whenever that changes; onRelease gets it at the end.</param>
     public void StartDrag(MetaCard card, IEnumerable<UIElement> targets, Action<int> onHover, Action<int> onRelease)
     {
         if (isLanding)
@@ -41,7 +41,7 @@ public sealed class XUIObjectDragAndDrop : XUIWidget
         Follow(startPosition);
     }
 
-    /// <summary>Has a card that was let go glide to where it is shown from now on.</summary>
+    /// <summary>Makes a card that was let go glide to its new place.</summary>
     public void Land(MetaCard card, UIElement place)
     {
         var (x, y, width, height) = UIUtility.CalculateRenderRect2(place, uiSpace: true);
@@ -61,7 +61,7 @@ public sealed class XUIObjectDragAndDrop : XUIWidget
             .OnComplete(CleanUp);
     }
 
-    /// <summary>Ends a drag, and tells nobody.</summary>
+    /// <summary>Ends a drag without telling anybody.</summary>
     public void CleanUp()
     {
         (onHover, onRelease, isLanding) = (null, null, false);
@@ -108,7 +108,7 @@ public sealed class XUIObjectDragAndDrop : XUIWidget
         return middle / UIManager.DefinitionScalar - new Vector2(card.Width, card.Height) / 2;
     }
 
-    /// <summary>Of several, the one whose middle is nearest.</summary>
+    /// <summary>If there are several, the one whose middle is nearest.</summary>
     int TargetAt(Vector2 position)
     {
         var (best, shortest) = (NoTarget, float.MaxValue);

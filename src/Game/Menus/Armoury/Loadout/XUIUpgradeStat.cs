@@ -6,7 +6,7 @@ public sealed class XUIUpgradeStat : XUIWidget
     public UITextBlock uiTextBlockStat = null!;
     public UITextBlock uiTextBlockStatDelta = null!;
 
-    /// <param name="item">None takes the line away.</param>
+    /// <param name="item">Null removes the line.</param>
     public void Show(PerkManager.UpgradeStatItem? item)
     {
         GetUI().SetPresent(item != null);

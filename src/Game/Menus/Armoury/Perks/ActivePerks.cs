@@ -15,7 +15,7 @@ public sealed class ActivePerks
             slots[slot] = saved.ElementAtOrDefault(slot) ?? MetaID.EmptySlot;
     }
 
-    /// <summary>A slot opens with the rating of the player's gear, once all before it have.</summary>
+    /// <summary>A slot opens at a certain rating of the player's gear, once all slots before it are open.</summary>
     public static int UnlockedSlots =>
         MetaConstsManager
             .metaConsts.perkSlotUnlockGearRatings.Take(PerkManager.perksPerMission)
@@ -24,10 +24,10 @@ public sealed class ActivePerks
 
     public MetaCard? CardIn(int slot) => ProfileManager.Instance.FindCard(slots[slot]);
 
-    /// <returns>-1 for a card that is in none.</returns>
+    /// <returns>-1 for a card that is in no slot.</returns>
     public int SlotOf(MetaCard card) => Array.IndexOf(slots, card.IID);
 
-    /// <summary>A card that comes from another slot changes places with what is there.</summary>
+    /// <summary>A card from another slot changes places with the one in this slot.</summary>
     public void Set(int slot, MetaCard card)
     {
         var from = SlotOf(card);

@@ -1,6 +1,6 @@
 using DisplayFlags = ModalDialog_FullScreenCard.DisplayFlags;
 
-/// <summary>All perks; those that belong to another kind of play stand in groups of their own.</summary>
+/// <summary>All perks; those for another kind of play are in groups of their own.</summary>
 sealed class UIAvailablePerks(LoadoutEditor editor)
     : AvailableCards(
         editor,

@@ -1,4 +1,4 @@
-/// <summary>The panel of a perk, whose numbers count the boost of the slot that it is in.</summary>
+/// <summary>The panel of a perk, whose numbers include the boost of the perk's slot.</summary>
 public sealed class UISelectedPerk : SelectedCardPanel
 {
     XUILoadoutMode_Perks editor = null!;

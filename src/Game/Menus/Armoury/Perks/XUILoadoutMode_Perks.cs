@@ -12,7 +12,7 @@ public sealed class XUILoadoutMode_Perks : LoadoutEditor
             slot.Setup(this, index);
     }
 
-    /// <summary>Begins with what the server has.</summary>
+    /// <summary>Starts with the perks that the server has.</summary>
     public void Populate() => ActivePerks = new ActivePerks(Frame.MissionType);
 
     public void BakeChanges(Action onComplete) => ActivePerks.BakeChanges(onComplete);
@@ -60,7 +60,7 @@ public sealed class XUILoadoutMode_Perks : LoadoutEditor
             Drag(card, onMiss: null);
     }
 
-    /// <summary>A card that is let go beside the slots leaves the loadout.</summary>
+    /// <summary>A card that is let go outside the slots leaves the loadout.</summary>
     public void StartDragFromSlot(MetaCard card)
     {
         View(card);
@@ -93,7 +93,7 @@ public sealed class XUILoadoutMode_Perks : LoadoutEditor
         if (!IsEquipped(card))
         {
             Celebrate();
-            Frame.ShowFullScreenCard(false); // the small one is seen to go in
+            Frame.ShowFullScreenCard(false); // so that the small one can be seen going in
         }
         ActivePerks.Set(slot, card);
     }

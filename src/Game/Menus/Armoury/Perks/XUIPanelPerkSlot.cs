@@ -36,7 +36,7 @@ public sealed class XUIPanelPerkSlot : XUIWidget
         );
     }
 
-    /// <param name="perk">None for an empty slot.</param>
+    /// <param name="perk">Null for an empty slot.</param>
     public void ShowAvailable(MetaCard? perk)
     {
         ShowSection(unlocked: true);
@@ -57,7 +57,7 @@ public sealed class XUIPanelPerkSlot : XUIWidget
         );
     }
 
-    /// <summary>A slot that no rating opens isn't there at all.</summary>
+    /// <summary>A slot that no rating opens is hidden.</summary>
     public void ShowLocked()
     {
         if (slotIndex >= MetaConstsManager.metaConsts.perkSlotUnlockGearRatings.Length)

@@ -10,7 +10,7 @@ struct Delivery(WeaponPartCardDefinition? part)
 
     public readonly bool IsUnderWay => Left > TimeSpan.Zero;
 
-    /// <returns>Whether there is something else to show than at the last one.</returns>
+    /// <returns>Whether there is something new to show since the last tick.</returns>
     public bool Tick()
     {
         Left = part == null ? TimeSpan.Zero : WeaponManager.Instance.GetPartTimeToLevelUp(part);

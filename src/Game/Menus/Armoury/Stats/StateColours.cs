@@ -1,4 +1,4 @@
-/// <summary>A colour for each way in which a statistic can stand towards a mission.</summary>
+/// <summary>A colour for each state of a statistic in relation to a mission.</summary>
 public sealed class StateColours
 {
     public Colour none,

@@ -6,7 +6,7 @@ public sealed record WeaponDemands(MissionWeaponSpec? Required, MissionWeaponSpe
 {
     public static readonly WeaponDemands None = new(null, null);
 
-    /// <summary>None where any type will do.</summary>
+    /// <summary>Null if any type will do.</summary>
     public string? WeaponType =>
         Required is { WeaponType: not "" } ? Required.WeaponType
         : Recommended is { WeaponType: not "" } ? Recommended.WeaponType
@@ -14,7 +14,7 @@ public sealed record WeaponDemands(MissionWeaponSpec? Required, MissionWeaponSpe
 
     public bool ApplyTo(WeaponCardDefinition weapon) => (WeaponType ?? weapon.weaponType) == weapon.weaponType;
 
-    /// <summary>A weapon that has no part for a statistic fails a demand for it, though it has no weak part to show.</summary>
+    /// <summary>A weapon without a part for a demanded statistic fails, though it has no weak part to show.</summary>
     public bool AreMetBy(WeaponCardDefinition weapon)
     {
         return ApplyTo(weapon) && PartTypes.All.Select(PartTypes.StatOf).All(IsMet);
@@ -46,6 +46,6 @@ public sealed record WeaponDemands(MissionWeaponSpec? Required, MissionWeaponSpe
     public IEnumerable<string> WeakParts(WeaponCardDefinition weapon) =>
         PartTypes.All.Where(type => Judge(weapon, PartTypes.StatOf(type)).State != State.None);
 
-    /// <param name="Level">At which the part will do.</param>
+    /// <param name="Level">The level at which the part will do.</param>
     public readonly record struct Shortfall(State State, float Wanted, int Level);
 }

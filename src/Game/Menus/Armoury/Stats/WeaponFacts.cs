@@ -13,7 +13,7 @@ public static class WeaponFacts
         "ReloadTime",
     ];
 
-    /// <summary>A value for each name; none where it means nothing for the weapon.</summary>
+    /// <summary>A value for each name; null if it means nothing for the weapon.</summary>
     public static string?[] Of(WeaponCardDefinition weapon, int points)
     {
         var duels = weapon.weaponType == MissionManager.rifleMissionType;

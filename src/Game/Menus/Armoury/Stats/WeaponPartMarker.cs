@@ -10,7 +10,7 @@ public sealed class WeaponPartMarker : FloatHUDBase
     public XUIButtonHelper buttonCircAction = null!;
     public UIElement uiGridStretch = null!; // the line; one unit long
 
-    /// <summary>How a statistic falls short of a mission. A later one is worse.</summary>
+    /// <summary>How a statistic falls short of a mission. Later values are worse.</summary>
     public enum State
     {
         None,
@@ -25,7 +25,7 @@ public sealed class WeaponPartMarker : FloatHUDBase
         buttonCircAction.OnClick(() => onClick(stat.PartType));
     }
 
-    /// <summary>Shows it at a place on the model; none hides it.</summary>
+    /// <summary>Shows the marker at a place on the model; null hides it.</summary>
     public void Attach(Transform? place, Camera gameCamera)
     {
         (attachTransform, GameCamera) = (place, gameCamera);
@@ -34,7 +34,7 @@ public sealed class WeaponPartMarker : FloatHUDBase
         SceneObject.Active = place != null;
     }
 
-    /// <summary>Steps back behind the others.</summary>
+    /// <summary>Dims the marker, so that others stand out.</summary>
     public void ShowDimmed(bool dimmed) => stat.ShowDimmed(dimmed);
 
     public void ShowSelected(bool selected) => stat.buttonRectAction.SelectButton(selected);

@@ -47,7 +47,7 @@ public sealed class XUIPanelArmoryStat : XUIWidget
         return part != null;
     }
 
-    /// <summary>Draws the eye to a value that has just changed, as soon as it is seen.</summary>
+    /// <summary>Flashes a value that has just changed, as soon as it can be seen.</summary>
     public void StartFlash() => flashTime = 1;
 
     public void ShowDimmed(bool dimmed)
@@ -82,7 +82,7 @@ public sealed class XUIPanelArmoryStat : XUIWidget
             _ => value,
         };
 
-        // What is left to chance would make the figure jump from one look to the next.
+        // Without random buffs, which would make the figure change from one look to the next.
         float By(int statistic) =>
             BuffManager.Instance.ModifyStat(value, statistic, buffs, shot, EquippedBuff.RandomType.forceFalse);
     }

@@ -4,7 +4,7 @@ public sealed class XUISalesInfoStat : XUIWidget
     public UITextBlock uiTextBlockStatName = null!;
     public UITextBlock uiTextBlockStatValue = null!;
 
-    /// <summary>The best that upgrades make of a statistic.</summary>
+    /// <summary>The best value that upgrades can give a statistic.</summary>
     public void PopulateStat(WeaponCardDefinition weapon, WeaponManager.WeaponStatID statID) =>
         PopulateStatRaw(
             PartTypes.NameOf(statID),

@@ -2,7 +2,7 @@
 public sealed class XUIWeaponPartProgressBars : ScriptComponent
 {
     public UIBorder[] uiBorderBlocks = [];
-    public UIImage[] uiImageIndicators = []; // in a grid whose columns are the blocks'
+    public UIImage[] uiImageIndicators = []; // in a grid with a column for each block
     public StateColours indicatorColours = new();
     public Colour colourBlockDefault,
         colourBlockActive,
@@ -14,7 +14,7 @@ public sealed class XUIWeaponPartProgressBars : ScriptComponent
     bool isAnimating;
     bool isDimmed;
 
-    /// <param name="indicatorLevel">The level to mark; none while the state is none.</param>
+    /// <param name="indicatorLevel">The level to mark, unless the state is None.</param>
     /// <param name="flashCurrentLevel">Whether the block of the next level blinks.</param>
     public void Show(
         int level,

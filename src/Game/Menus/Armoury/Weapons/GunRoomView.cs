@@ -35,8 +35,8 @@ public sealed class GunRoomView : Component
             Tween.Value(SceneObject, Colour.White, blurredTint, BlurSeconds, tint => blur.tintColor = tint);
     }
 
-    /// <param name="part">None for the whole weapon.</param>
-    /// <param name="jump">Otherwise the camera flies there.</param>
+    /// <param name="part">Null for the whole weapon.</param>
+    /// <param name="jump">If false, the camera flies there.</param>
     public void LookAt(string? part, bool jump)
     {
         partType = part;
@@ -68,7 +68,7 @@ public sealed class GunRoomView : Component
         PlaceCamera();
     }
 
-    /// <summary>A model that has just been put together is on the layer of weapons in the hand.</summary>
+    /// <summary>A newly built model is on the layer of weapons in the hand.</summary>
     public void KeepModelInView()
     {
         if (WeaponManager.Instance.GetCrewWeaponRoot() is { Layer: not MenuLayers.GunRoom } model)

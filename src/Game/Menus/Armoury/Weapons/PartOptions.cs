@@ -21,7 +21,7 @@ public sealed class PartOptions : XUIWidget
     public Colour colourMet;
 
     public XUIPurchaseButton buttonPurchaseA = null!; // pays the price, and waits
-    public XUIPurchaseButton buttonPurchaseB = null!; // pays for the wait too
+    public XUIPurchaseButton buttonPurchaseB = null!; // also pays to skip the wait
     public UIElement uiElementTimer = null!;
     public UITextBlock uiTextBlockPurchaseBTime = null!;
     public XUIButtonHelper buttonNextUpgrade = null!; // or the way into the mission, once nothing is missing
@@ -49,7 +49,7 @@ public sealed class PartOptions : XUIWidget
             EventManager.BroadcastEvent(ShowEvent);
     }
 
-    /// <summary>From now on, a statistic that will do is not worth a mention until it has been seen to fall short.</summary>
+    /// <summary>Stops mentioning a statistic that will do, until it has fallen short again.</summary>
     public void ForgetShortfall() => fellShort = false;
 
     public void Populate(WeaponCardDefinition weapon, WeaponPartCardDefinition shown, WeaponDemands demands)
@@ -74,7 +74,7 @@ public sealed class PartOptions : XUIWidget
             ShowDelivery();
     }
 
-    /// <param name="next">As it is shown; none at the last level.</param>
+    /// <param name="next">As it is shown; null at the last level.</param>
     void ShowValues(Stat stat, float value, float best, float? next)
     {
         uiTextBlockValueCurrent.Text = PartTypes.Format(stat, value);
@@ -108,7 +108,7 @@ public sealed class PartOptions : XUIWidget
         delivery = new Delivery(part);
         delivery.Tick();
         var onSale = hasNext && !delivery.IsUnderWay;
-        // Whoever is asked to confirm the price may answer when the wait is over, and buys no more than he was asked about.
+        // The player may confirm the price when the wait is over, and then buys no more than he was asked about.
         buttonPurchaseB.SetClickHandler(
             delivery.IsUnderWay
                 ? control => owner.FinishNow(part, control)

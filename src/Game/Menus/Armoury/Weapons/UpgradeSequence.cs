@@ -1,6 +1,6 @@
 using Ulvar;
 
-/// <summary>The moment in which a part's new level is shown off. It ends by itself, or with a click.</summary>
+/// <summary>Shows off a part's new level. It ends by itself, or with a click.</summary>
 public sealed class UpgradeSequence : XUIWidget
 {
     public const string EndEvent = "End";
@@ -15,7 +15,7 @@ public sealed class UpgradeSequence : XUIWidget
 
     public bool IsPlaying => SceneObject.Active;
 
-    /// <summary>Keeps a level-up of the player's own from cutting in, until the sequence is dismissed.</summary>
+    /// <summary>Holds back the player's own level-up until the sequence is dismissed.</summary>
     public static void Announce(bool coming) =>
         MenuOverlay_TopStrip.GetInstance()?.SetHint_InWeaponUpgradeSequence(coming);
 

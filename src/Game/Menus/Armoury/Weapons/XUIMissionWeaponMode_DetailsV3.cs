@@ -67,7 +67,7 @@ public sealed class XUIMissionWeaponMode_DetailsV3 : WeaponSheet
             stage.SceneObject.Destroy();
     }
 
-    /// <summary>How much of the way from its first value to its best a part's statistic has come.</summary>
+    /// <summary>How far a part's statistic has come from its first value to its best.</summary>
     float ShareGained(WeaponPartCardDefinition part)
     {
         var stat = part.GetStatID();
@@ -87,7 +87,7 @@ public sealed class XUIMissionWeaponMode_DetailsV3 : WeaponSheet
             DestroyLoadedWeapon();
     }
 
-    /// <summary>It turns about its middle, and is seen as in the gun room.</summary>
+    /// <summary>The model turns about its middle, and looks as it does in the gun room.</summary>
     void PutOnStage(Transform model)
     {
         Helper.SetLayer(model.SceneObject, MenuLayers.WeaponWall, recursive: true);

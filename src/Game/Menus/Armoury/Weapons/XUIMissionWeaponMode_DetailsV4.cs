@@ -1,6 +1,6 @@
 using Stat = WeaponManager.WeaponStatID;
 
-/// <summary>What stands round the weapon in the gun room: a marker on each of its parts, or what speaks for buying it.</summary>
+/// <summary>What surrounds the weapon in the gun room: markers on its parts, or the reasons to buy it.</summary>
 public sealed class XUIMissionWeaponMode_DetailsV4 : WeaponSheet
 {
     const string CollapsedKey = "WepSICollapsed";

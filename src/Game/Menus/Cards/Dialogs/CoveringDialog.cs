@@ -2,7 +2,7 @@
 public abstract class CoveringDialog<TPayload> : ModalDialog<TPayload>
     where TPayload : ModalDialogPrefabBase.DialogBasePayload, new()
 {
-    /// <summary>Its own layer, and those of what may open above it.</summary>
+    /// <summary>The dialog's own layer, and those of dialogs that may open above it.</summary>
     static readonly int[] keptLayers = [MenuLayers.Confirmation, MenuLayers.ConfirmationOverlay];
 
     public UIButton? uiButtonDismiss; // all of the picture
@@ -37,7 +37,7 @@ public abstract class CoveringDialog<TPayload> : ModalDialog<TPayload>
         cameraHelper.EnableBackgroundCameras(false);
     }
 
-    // Before the caller hears of the end: whatever he opens next must find the cameras as they were.
+    // Runs before the caller is told, since whatever he opens next must find the cameras as they were.
     protected override void OnPreHide()
     {
         base.OnPreHide();

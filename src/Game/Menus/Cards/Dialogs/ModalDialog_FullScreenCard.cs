@@ -43,7 +43,7 @@ public sealed class ModalDialog_FullScreenCard : ModalDialog<ModalDialog_FullScr
     public static void Show(MetaCard? card, DisplayFlags displayFlags, Action? closedAction) =>
         Show(card, 0, "", displayFlags, closedAction);
 
-    /// <param name="cardCountAsString">Stands for a count below 0.</param>
+    /// <param name="cardCountAsString">Shown if the count is below 0.</param>
     public static void Show(
         MetaCard? card,
         long cardCount,
@@ -165,7 +165,7 @@ public sealed class ModalDialog_FullScreenCard : ModalDialog<ModalDialog_FullScr
         AddLine()?.PopulateStat("ReloadTime", FormatAsSeconds(FormatFPNumber1DP(weapon.reloadTime, false)));
     }
 
-    /// <summary>A click on it opens a tool tip.</summary>
+    /// <summary>Adds a line that opens a tool tip when it is clicked.</summary>
     void AddExplainedLine(string nameKey, string value, string explanation)
     {
         var button = buttonExplain?.SceneObject.Copy().Get<XUIButtonHelper>();
@@ -177,7 +177,7 @@ public sealed class ModalDialog_FullScreenCard : ModalDialog<ModalDialog_FullScr
         AddLine(button?.GetUI())?.PopulateStatRaw(TextManager.Msg(nameKey), value);
     }
 
-    /// <param name="holder">None for the list itself.</param>
+    /// <param name="holder">Null for the list itself.</param>
     XUISalesInfoStat? AddLine(UIElement? holder = null)
     {
         if (MenuController.uiPrefabs?.prefabWeaponWallSalesInfoItem?.Copy().Get<XUISalesInfoStat>() is not { } line)

@@ -26,7 +26,7 @@ public sealed class ModalDialog_NewItem : CoveringDialog<ModalDialog_NewItem.Pay
     public static void Show(MetaCard? card, bool showEquipButton, Action? onVisible, Action? onComplete) =>
         Show(card == null ? [] : [card], showEquipButton, onVisible, onComplete);
 
-    /// <summary>Without anything to show, both actions run at once.</summary>
+    /// <summary>If there is nothing to show, both actions run at once.</summary>
     /// <param name="onComplete">Runs when the dialog begins to close.</param>
     public static void Show(List<MetaCard>? cardList, bool showEquipButton, Action? onVisible, Action? onComplete)
     {

@@ -1,6 +1,6 @@
 public partial class XUIGroupedCardList
 {
-    /// <summary>Loads the art of a list's cards, one in a frame, and takes it from those that were not seen for longest.</summary>
+    /// <summary>Loads the art of a list's cards, one a frame, and releases what wasn't seen for longest.</summary>
     public sealed class GridImageQueue
     {
         public const int loadedLimit = 44;

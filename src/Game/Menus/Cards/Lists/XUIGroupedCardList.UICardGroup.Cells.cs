@@ -17,7 +17,7 @@ public partial class XUIGroupedCardList
         public int CalculateItemColumn(int orderIndex) =>
             runsAcross ? orderIndex / staticAxisCount : orderIndex % staticAxisCount;
 
-        /// <summary>Those that show fill the cells without gaps; a hidden card shares the cell of the next.</summary>
+        /// <summary>Visible cards fill the cells without gaps; a hidden card shares the cell of the next.</summary>
         public void AssignCardOrderIndices()
         {
             var next = 0;
@@ -129,7 +129,7 @@ public partial class XUIGroupedCardList
             }
         }
 
-        /// <summary>It stays out of sight until its art is there.</summary>
+        /// <summary>The widget stays out of sight until its art is there.</summary>
         void FillWidget(XUIMiniCard card, Item item)
         {
             if (item.type == Item.Type.MetaCard)

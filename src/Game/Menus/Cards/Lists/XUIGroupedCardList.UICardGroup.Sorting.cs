@@ -27,14 +27,14 @@ public partial class XUIGroupedCardList
             None,
             ActiveToActive,
 
-            /// <summary>It is at its place at once.</summary>
+            /// <summary>The card appears in its place at once.</summary>
             ActiveToCollection,
 
-            /// <summary>Another took its slot, from which it flies in.</summary>
+            /// <summary>Another card took its slot, from which it flies in.</summary>
             CollectionToActive,
         }
 
-        /// <param name="packedSortFields">Initials between bars, such as "L|R".</param>
+        /// <param name="packedSortFields">Initials separated by bars, such as "L|R".</param>
         public static List<SortCriteria> ExtractSortCriteria(string? packedSortFields) =>
             [
                 .. (packedSortFields ?? "")
@@ -52,7 +52,7 @@ public partial class XUIGroupedCardList
                     .Where(static criteria => criteria != SortCriteria.None),
             ];
 
-        /// <summary>Rising, by the criterion first and by the other two after it.</summary>
+        /// <summary>In ascending order, by the criterion first and then by the other two.</summary>
         public static int SortCards(SortCriteria sortCriteria, ItemSortData x, ItemSortData y)
         {
             var (level, rarity) = (x.level.CompareTo(y.level), x.rarity.CompareTo(y.rarity));
@@ -78,8 +78,8 @@ public partial class XUIGroupedCardList
 
         public void SelectNextSortCriteria() => OnClickSort(null);
 
-        /// <param name="hidden">Those that are not in this group are passed over.</param>
-        /// <param name="updateUI">Sorts, which is what takes hidden cards out of sight and brings others back.</param>
+        /// <param name="hidden">Cards that aren't in this group are ignored.</param>
+        /// <param name="updateUI">Whether to sort, which hides these cards and brings others back.</param>
         public void SetHiddenCards(IEnumerable<MetaID>? hidden, bool updateUI, float sortTransitionDuration)
         {
             List<MetaID> before = [.. hiddenCards];
@@ -94,7 +94,7 @@ public partial class XUIGroupedCardList
         }
 
         /// <summary>Does nothing in a group that gives no values to sort by.</summary>
-        /// <param name="transitionDuration">The usual one unless it is above 0.</param>
+        /// <param name="transitionDuration">0 for the usual one.</param>
         public void Sort(int removedFromSquadSlot, MetaID? removedFromSquadCard, float transitionDuration)
         {
             var (ownedSorted, lackingSorted) = (Order(cardList), Order(cardFIDList));
@@ -177,13 +177,13 @@ public partial class XUIGroupedCardList
             }
         }
 
-        /// <summary>From the group's grid to one of the screen's slots; none on a screen without slots.</summary>
+        /// <summary>From the group's grid to one of the screen's slots; null on a screen without slots.</summary>
         Vector2? PlaceOfSlot(int slot) =>
             Helper.FindInChildren<UIGrid>(uiGridItems.Root?.SceneObject, "Grid: Cards") is { } slots
                 ? slots.CellOffset(0, slot + 1) + UIUtility.Offset(slots, uiGridItems)
                 : null;
 
-        /// <summary>What an entry is sorted by. A key that is to fall is given with its sign turned.</summary>
+        /// <summary>What an entry is sorted by. Keys in descending order have their sign turned.</summary>
         public sealed class ItemSortData
         {
             public int level;

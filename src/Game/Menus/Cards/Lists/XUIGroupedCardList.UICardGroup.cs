@@ -31,7 +31,7 @@ public partial class XUIGroupedCardList
         Action<UIActionPayload>? delUpdateCardState;
         float longClickCardTime = -1;
 
-        /// <param name="layer">0 for that of the stack panel.</param>
+        /// <param name="layer">0 for the stack panel's layer.</param>
         public UICardGroup(
             string groupName,
             string headerText,
@@ -69,7 +69,7 @@ public partial class XUIGroupedCardList
 
         public void SetClickCardHandler(Action<UIActionPayload>? handler) => onClickCard = handler;
 
-        /// <param name="time">Holds for widgets that are made from now on.</param>
+        /// <param name="time">Applies to widgets that are made from now on.</param>
         public void SetLongClickCardHandler(Action<UIActionPayload>? handler, float time) =>
             (onLongClickCard, longClickCardTime) = (handler, time);
 
@@ -100,7 +100,7 @@ public partial class XUIGroupedCardList
 
         public Item? GetItemFromID(int cardSID) => Array.Find(AllItems(), item => item.sID == cardSID);
 
-        /// <summary>Shows a card anew. One that was listed as lacking becomes the player's, and moves to its new place.</summary>
+        /// <summary>Shows a card again. If it was listed as lacking, moves it to the player's own.</summary>
         public void RepopulateCard(MetaCard? card)
         {
             if (card == null)
@@ -151,7 +151,7 @@ public partial class XUIGroupedCardList
         void PopulateToggleVisibilityImage() =>
             buttonToggleVisibility?.GetImage()?.Angle = uiGridItems.IsShown() ? -90 : 90;
 
-        /// <summary>It stays out of sight unless the screen shows it.</summary>
+        /// <summary>The button stays out of sight unless the screen shows it.</summary>
         XUIButtonHelper? BindButton(string name, Action onClick)
         {
             var button = XUIButtonHelper.Attach(
@@ -196,7 +196,7 @@ public partial class XUIGroupedCardList
             public Type type;
             public MetaCard? metaCard;
             public string friendlyID = "";
-            public XUIMiniCard? miniCard; // none until it has come into view
+            public XUIMiniCard? miniCard; // null until it has come into view
             public int orderIndex; // of its cell
 
             public Item(MetaCard card) => metaCard = card;

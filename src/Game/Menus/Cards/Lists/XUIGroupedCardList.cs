@@ -72,7 +72,7 @@ public partial class XUIGroupedCardList
 
     public void RepopulateCard(MetaCard? card) => ForAll(group => group.RepopulateCard(card));
 
-    /// <summary>Hides these cards in place of the ones before; the others move to close the gaps.</summary>
+    /// <summary>Hides these cards instead of the previous ones; the others move to close the gaps.</summary>
     public void RefreshHiddenCards(IEnumerable<MetaID>? hiddenCardsSet, float sortTransitionDuration)
     {
         if (hiddenCardsSet != null)
@@ -97,7 +97,7 @@ public partial class XUIGroupedCardList
         pendingFocus = null;
     }
 
-    /// <summary>Takes the groups away too.</summary>
+    /// <summary>Also removes the groups.</summary>
     public void Shutdown()
     {
         Release();
@@ -180,7 +180,7 @@ public partial class XUIGroupedCardList
             : card.XMin >= view.XMin && card.YMin >= view.YMin && card.XMax <= view.XMax && card.YMax <= view.YMax;
     }
 
-    /// <summary>The cards of the groups that hold this very one, in the order that they have now.</summary>
+    /// <summary>The cards of the groups that hold this card, in their current order.</summary>
     public List<MetaID> FetchSortedCardList(MetaCard? containingCard) =>
         [
             .. cardGroups
@@ -212,6 +212,6 @@ public partial class XUIGroupedCardList
             action(group);
     }
 
-    /// <summary>What a group tells its screen of: an entry, and where it is.</summary>
+    /// <summary>What a group reports to its screen: an entry, and where it is.</summary>
     public sealed record UIActionPayload(Item card, string groupName);
 }

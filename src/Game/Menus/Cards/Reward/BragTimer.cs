@@ -25,7 +25,7 @@ public sealed class BragTimer(string prefKey)
             button?.EnableButton(offered && seconds == 0);
     }
 
-    /// <param name="texts">The parts of the message; nothing is sent without any.</param>
+    /// <param name="texts">The parts of the message; if there are none, nothing is sent.</param>
     public void Post(string[]? texts, Action? onPosted)
     {
         if (posting || texts is not [_, ..])

@@ -29,7 +29,7 @@ public sealed partial class ModalDialog_CardReward
     long? levelShown;
     bool hasNextRank; // whether a full bar leads to the next rank
 
-    /// <summary>Holds the bar where it is, or lets it go on after a delay.</summary>
+    /// <summary>Stops the bar where it is, or lets it go on after a delay.</summary>
     public void SetLevelAnimationAdvance(bool allow, float delay) =>
         animationDelay = allow ? delay : float.PositiveInfinity;
 

@@ -10,7 +10,7 @@ public sealed partial class ModalDialog_CardReward
 
         public bool HasChest => chestType is not (ChestType.None or ChestType.Empty);
 
-        /// <param name="newCards">What the player owns for the first time, weapons among it.</param>
+        /// <param name="newCards">What the player owns for the first time, including weapons.</param>
         public static void Build(
             Dictionary<string, string[]>? veryRawRewardsTable,
             ChestType chestType,
@@ -50,7 +50,7 @@ public sealed partial class ModalDialog_CardReward
         public int oldCount = -1; // the level of a perk or gear before this item
         public int newCount = -1;
 
-        /// <summary>Commodities come first. A weapon is no item, and what can't be understood is left out.</summary>
+        /// <summary>Commodities come first. Leaves out weapons, and what can't be understood.</summary>
         internal static List<CardItem> Build(string[]? veryRawRewards, List<MetaCard> newCards)
         {
             List<CardItem> items = [];
@@ -79,7 +79,7 @@ public sealed partial class ModalDialog_CardReward
             return [.. items.OrderBy(static item => !item.card.IsCommodityCard)];
         }
 
-        /// <summary>The number behind a perk or gear counts the copies beside the first.</summary>
+        /// <summary>The number after a perk or gear counts its copies besides the first.</summary>
         static OrderedDictionary<string, int> SumUp(string[] rewards)
         {
             OrderedDictionary<string, int> copies = [];

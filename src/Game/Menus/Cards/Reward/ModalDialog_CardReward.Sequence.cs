@@ -116,7 +116,7 @@ public sealed partial class ModalDialog_CardReward
         HideCardDetails();
     }
 
-    /// <param name="rarity">None to show no back.</param>
+    /// <param name="rarity">Null to show no back.</param>
     void ShowCardBack(CardRarity? rarity)
     {
         var (used, unused) = Group.HasChest ? (goCardBackChest, goCardBackCentre) : (goCardBackCentre, goCardBackChest);

@@ -39,10 +39,10 @@ public sealed partial class ModalDialog_CardReward : CoveringDialog<ModalDialog_
         GemChest,
         GiftWrappedChest,
 
-        /// <summary>The place of a chest that is still to come; there is nothing to open.</summary>
+        /// <summary>Stands for a chest that is still to come; there is nothing to open.</summary>
         Empty,
 
-        /// <summary>The cards come out of the middle of the picture.</summary>
+        /// <summary>No chest: the cards come out of the middle of the picture.</summary>
         None,
     }
 

@@ -26,7 +26,7 @@ public sealed class MenuMode_Exit : MenuMode
         foreach (var sound in sounds)
             Audio.Stop(sound);
         UIManager.ProcessControlEvents = false;
-        // Started on the controller as on any script, so that it doesn't count among those that it waits for.
+        // Started as on any script, so that it isn't counted among the routines that it waits for.
         ((ScriptComponent)controller).StartCoroutine(ExitWhenIdle(controller));
     }
 

@@ -5,11 +5,11 @@ public sealed partial class MenuController
 
     public bool DialogIsOpen => backButtonDelegateStack.Exists(static entry => entry.Dialog != null);
 
-    /// <param name="dialogBase">The dialog that asks, if it is one.</param>
+    /// <param name="dialogBase">The dialog that asks, if any.</param>
     public void PushBackButtonDelegate(Action del, ModalDialogPrefabBase? dialogBase = null) =>
         backButtonDelegateStack.Add((del, dialogBase));
 
-    /// <summary>Takes away the handler's topmost entry; those above it stay.</summary>
+    /// <summary>Removes the handler's topmost entry; those above it stay.</summary>
     public void PopBackButtonDelegate(Action del)
     {
         var index = backButtonDelegateStack.FindLastIndex(entry => entry.Handler == del);

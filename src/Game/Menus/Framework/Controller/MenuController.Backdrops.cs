@@ -24,7 +24,7 @@ public sealed partial class MenuController
 
     public static UICommodityEffectInfo[]? uiCommodityEffects => MenuControllerAssets.Instance?.uiCommodityEffects;
 
-    /// <summary>None until the overlay scene is loaded.</summary>
+    /// <summary>Null until the overlay scene is loaded.</summary>
     public UIElementContainer? uiCommonElements { get; private set; }
 
     public static void BindCommonUIElements() =>
@@ -58,10 +58,10 @@ public sealed partial class MenuController
 
     public bool RegionUIAssetsLoaded(string regionID) => regionID == loadedRegionAssets;
 
-    /// <param name="callback">Gets the globe, or none if it can't be loaded.</param>
+    /// <param name="callback">Gets the globe, or null if it can't be loaded.</param>
     public void LoadAndCreateEarthSphere(Action<SceneObject?> callback) => StartCoroutine(CreateGlobe(callback));
 
-    /// <summary>Puts the globe there as a mere backdrop, without what only the choice of a region needs.</summary>
+    /// <summary>Adds the globe as a mere backdrop, without the parts that only choosing a region needs.</summary>
     public void LoadAndCreateEarthSphere(Transform place) =>
         LoadAndCreateEarthSphere(globe =>
         {

@@ -36,16 +36,16 @@ public sealed partial class MenuController
     /// <summary><see cref="NoMenus"/> without a controller.</summary>
     public static MenuModes GetMode() => (MenuModes?)Current?.menuModeController.CurrentMode ?? NoMenus;
 
-    /// <summary>Whether the current screen says all that of itself.</summary>
+    /// <summary>Whether the current screen has all these traits.</summary>
     public static bool ScreenIs(ScreenTraits traits) => ScreenIs(GetMode(), traits);
 
-    /// <summary>It is asked in every frame, where HasFlag would allocate until the runtime has optimised it.</summary>
+    /// <summary>Asked in every frame, where HasFlag would allocate until the runtime has optimised it.</summary>
     public static bool ScreenIs(MenuModes mode, ScreenTraits traits) => (TraitsOf(mode) & traits) == traits;
 
     public static ScreenTraits TraitsOf(MenuModes mode) =>
         Current?.menuModeController.TraitsOf(mode) ?? ScreenTraits.None;
 
-    /// <summary>The screen of that class while it is the current one.</summary>
+    /// <summary>The current screen, if it is of that class; otherwise null.</summary>
     public static T? CurrentScreen<T>()
         where T : MenuMode => Current?.RawLogicMode(GetMode()) as T;
 
@@ -72,7 +72,7 @@ public sealed partial class MenuController
     public static bool GetHasPreviousMode(MenuModes modeToFind) =>
         GetModeStack().Exists(entry => entry.mode == modeToFind);
 
-    /// <summary>Changes the screen and leaves the stack alone. A screen with transitions plays its way out first.</summary>
+    /// <summary>Changes the screen, but not the stack. A screen with transitions plays its way out first.</summary>
     public static void SetMode(MenuModes mode)
     {
         if (Current is not { } controller)
@@ -193,7 +193,7 @@ public sealed partial class MenuController
 
 /// <summary>A screen that the player has come through.</summary>
 /// <param name="userMetaID">What it showed: a card, a profile, a cartel.</param>
-/// <param name="userInt1">Like the second, only for the first visit: going back doesn't restore it.</param>
+/// <param name="userInt1">Like userInt2, only for the first visit: going back doesn't restore it.</param>
 public sealed record MenuModeData(
     MenuController.MenuModes mode,
     MetaID? userMetaID = null,

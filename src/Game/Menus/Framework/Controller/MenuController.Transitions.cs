@@ -12,7 +12,7 @@ public sealed partial class MenuController
 
     public void EnableTransitionCamera() => transitionCamera.Camera?.SceneObject.Active = true;
 
-    /// <param name="fadeRightStrip">Without it, the right strip stays above the cover.</param>
+    /// <param name="fadeRightStrip">If false, the right strip stays above the cover.</param>
     public void EnableGenericTransition(bool fadeRightStrip, int zIndex)
     {
         EnableTransitionCamera();

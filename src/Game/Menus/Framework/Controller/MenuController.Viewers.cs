@@ -21,7 +21,7 @@ public sealed partial class MenuController
             _ => null,
         };
 
-    /// <returns>-1 while all are handed out.</returns>
+    /// <returns>-1 if all are in use.</returns>
     public int AllocateSpawnViewerCollection()
     {
         var free = Array.IndexOf(characterViewersBusy, false);

@@ -16,7 +16,7 @@ public sealed partial class MenuController : ResourceController<MenuController>,
     MenuModes frameStartMenuMode;
     GameSession? gamePlayGameSession;
 
-    /// <summary>The game's shell waits while this holds.</summary>
+    /// <summary>Whether the menus are running; the game's shell waits meanwhile.</summary>
     public static bool MenuRunning => Current is { menuRunning: true };
 
     /// <summary>The controller, if there is one; unlike <c>Instance</c> it never searches the scenes.</summary>
@@ -71,7 +71,7 @@ public sealed partial class MenuController : ResourceController<MenuController>,
         SetMode(MenuModes.exit);
     }
 
-    /// <summary>Leaves the menus, wherever a change of screens that is under way would have led.</summary>
+    /// <summary>Leaves the menus, whichever change of screens is under way.</summary>
     public static void PanicExit()
     {
         if (Current is not { } controller)
@@ -86,7 +86,7 @@ public sealed partial class MenuController : ResourceController<MenuController>,
 
     public void Shutdown() => menuModeController.Shutdown();
 
-    /// <summary>The session behind the menus. Whoever asks for it starts it.</summary>
+    /// <summary>The session behind the menus. The caller starts it.</summary>
     /// <param name="location">For the reader only: menus have no level.</param>
     public GameSession CreateUISession(string location) =>
         TutorialManager.Instance.FinishedTutorial()

@@ -75,7 +75,7 @@ public sealed class SpawnViewer : ScriptComponent
             instance.GameObject.Active = state;
     }
 
-    /// <summary>Takes away every character that the viewer shows, but for one whose skin is being edited.</summary>
+    /// <summary>Removes every character that the viewer shows, except one whose skin is being edited.</summary>
     public void ReleaseItem()
     {
         foreach (var instance in assetInstances)
@@ -97,7 +97,7 @@ public sealed class SpawnViewer : ScriptComponent
 
     public Dictionary<string, string> EditorCurrentParts() => editorCurrentParts;
 
-    /// <summary>Dresses the edited character anew. The answer waits until he wears it all.</summary>
+    /// <summary>Dresses the edited character again. The result waits until he wears it all.</summary>
     public UlvarYieldInstruction RefreshSkin(Dictionary<string, string> partsMap)
     {
         editorCurrentParts = partsMap;

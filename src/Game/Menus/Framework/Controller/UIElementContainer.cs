@@ -41,7 +41,7 @@ public sealed class UIElementContainer
         uiReflectionProbe = Helper.FindInChildren(scene, "Reflection Probe");
     }
 
-    /// <summary>Leaves only the empty roots on, in which faders, backdrops and covers can appear.</summary>
+    /// <summary>Leaves on only the empty roots, in which faders, backdrops and covers can appear.</summary>
     public void Hide()
     {
         Switch(false, uiElement_waitDialog, uiElement_topStrip, uiElement_rightStrip);

@@ -1,14 +1,14 @@
-/// <summary>The changes that screens make to their elements all the time. An element that is missing is left alone.</summary>
+/// <summary>The changes that screens make to their elements all the time. Missing elements are ignored.</summary>
 public static class ElementSetters
 {
-    /// <summary>Gives a button what a click on it does, and lets it take clicks.</summary>
+    /// <summary>Sets what a click on a button does, and lets it take clicks.</summary>
     public static void OnClick(this XUIButtonHelper? button, Action action)
     {
         button?.SetEventHandler(_ => action());
         button?.InstallEventHandlers();
     }
 
-    /// <summary>Lets a click on a button open a tool tip.</summary>
+    /// <summary>Makes a click on a button open a tool tip.</summary>
     public static void ExplainsItself(
         this XUIButtonHelper? button,
         Func<string> text,
@@ -32,14 +32,14 @@ public static class ElementSetters
             element.Margin = new RectOffset(wanted.Item1, wanted.Item2, wanted.Item3, wanted.Item4);
     }
 
-    /// <summary>Without a text it takes no room.</summary>
+    /// <summary>Without a text, the line takes no room.</summary>
     public static void ShowText(this UITextBlock? line, string text)
     {
         line?.Text = text;
         line.SetPresent(text != "");
     }
 
-    /// <summary>Without a sprite it takes no room.</summary>
+    /// <summary>Without a sprite, the image takes no room.</summary>
     public static void ShowSprite(this UIImage? image, string sprite)
     {
         if (sprite != "")

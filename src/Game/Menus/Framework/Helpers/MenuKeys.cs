@@ -31,7 +31,7 @@ public static class MenuKeys
         return confirms;
     }
 
-    /// <returns>-1 or 1 when one of the two has been pressed; else 0.</returns>
+    /// <returns>-1 or 1 if one of the two has been pressed, else 0.</returns>
     public static int Step(Key back, Key forth)
     {
         var step = (Input.KeyPressed(forth) ? 1 : 0) - (Input.KeyPressed(back) ? 1 : 0);

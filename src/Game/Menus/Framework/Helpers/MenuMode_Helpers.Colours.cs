@@ -19,7 +19,7 @@ public static partial class MenuMode_Helpers
     /// <summary>Brighter or darker, with the same hue, saturation and alpha.</summary>
     public static Colour ScaleValue(Colour colour, float valueScaler) => (colour * valueScaler) with { A = colour.A };
 
-    /// <summary>The colour of something that steps back behind its like, or the plain one.</summary>
+    /// <summary>The dimmed colour of something that others should stand out from, or the plain one.</summary>
     public static Colour Dimmed(Colour colour, bool dimmed) => dimmed ? colour with { A = colour.A / 2 } : colour;
 
     public static Colour FromBytes(int red, int green, int blue, int alpha = 255) =>
@@ -30,7 +30,7 @@ public static partial class MenuMode_Helpers
             ? FromBytes(Math.Clamp(red, 0, 255), Math.Clamp(green, 0, 255), Math.Clamp(blue, 0, 255))
             : fallback;
 
-    /// <param name="hexString">Red, green and blue, two digits each; zeros are put in front of a shorter text.</param>
+    /// <param name="hexString">Red, green and blue, two digits each; a shorter text gets leading zeros.</param>
     public static Colour ConvertHexToColour(string? hexString, Colour fallback)
     {
         if (string.IsNullOrEmpty(hexString))

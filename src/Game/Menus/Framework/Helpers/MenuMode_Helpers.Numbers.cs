@@ -23,7 +23,7 @@ public static partial class MenuMode_Helpers
     public static string FormatFPNumber2DP(float number, bool trimTrailingZeros) =>
         Trimmed(LanguageManager.FormatFPNumber2DPForGameCulture(number), trimTrailingZeros);
 
-    /// <summary>In thousands or millions, cut off and never rounded up.</summary>
+    /// <summary>In thousands or millions, always rounded down.</summary>
     public static string FormatNumberToMinimal(long number)
     {
         var size = Int128.Abs(number);
@@ -94,7 +94,7 @@ public static partial class MenuMode_Helpers
 
     public static DateTime QuantiseToDay(DateTime dt) => DateTime.SpecifyKind(dt.Date, DateTimeKind.Utc);
 
-    /// <param name="maxRank">-1 where no rank is the highest.</param>
+    /// <param name="maxRank">-1 if there is no highest rank.</param>
     public static string GetRankName(int rankIndex, int maxRank) =>
         TextManager.Msg(maxRank != -1 && rankIndex == maxRank ? "RANKNAME_MAX" : $"RANKNAME_{rankIndex}");
 

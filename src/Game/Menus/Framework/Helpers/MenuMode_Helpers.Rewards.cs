@@ -3,7 +3,7 @@ public static partial class MenuMode_Helpers
 {
     const float CollectSeconds = 1;
 
-    /// <summary>The rewards by chest; none if there were none.</summary>
+    /// <summary>The rewards by chest; null if there were none.</summary>
     public static Dictionary<string, string[]>? GetVeryRawRewardsTable(bool flattenToSingleChest)
     {
         var table = ProfileManager.Instance.VeryRawRewards?.FriendlyIDs2;
@@ -12,7 +12,7 @@ public static partial class MenuMode_Helpers
         return GetVeryRawRewardsList(table) is { } all ? new() { ["1"] = AddUp(all) } : null;
     }
 
-    /// <summary>Gives the rewards of the last request to whoever shows them, and reports them as received.</summary>
+    /// <summary>Hands over the rewards of the last request to be shown, and reports them as received.</summary>
     public static Dictionary<string, string[]>? ReceiveRewards(
         bool flattenToSingleChest,
         string? context,

@@ -1,7 +1,7 @@
 using System.Globalization;
 
-// Tokens in angle brackets, such as <Side:Top>, and the small grammars of the server's texts. What takes a token out of a
-// text answers where it stood, or -1.
+// Tokens in angle brackets, such as <Side:Top>, and the small grammars of the server's texts. Methods that take a token
+// out of a text return its position, or -1.
 public static partial class MenuMode_Helpers
 {
     const int LongestRange = 100_000;

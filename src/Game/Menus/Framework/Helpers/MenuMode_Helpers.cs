@@ -20,7 +20,7 @@ public static partial class MenuMode_Helpers
 
     public static void ForceUpdate(SceneObject? go) => go?.Get<UIElement>()?.ForceUpdate();
 
-    /// <summary>What came from a pool goes back there.</summary>
+    /// <summary>Returns what came from a pool to that pool.</summary>
     public static void DestroyUIObject(SceneObject? go, bool removeFromParentUI)
     {
         if (!go.Alive())
@@ -33,7 +33,7 @@ public static partial class MenuMode_Helpers
             go.Destroy();
     }
 
-    /// <summary>Has the linked templates below an object make their copies, also those that are switched off.</summary>
+    /// <summary>Makes the linked templates below an object create their copies, even where switched off.</summary>
     public static void WakeTemplateLinks(SceneObject root)
     {
         foreach (var link in root.GetAllBelow<PrefabLink>(includeInactive: true))

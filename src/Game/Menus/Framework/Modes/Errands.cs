@@ -1,6 +1,6 @@
 using System.Collections;
 
-/// <summary>What a screen has under way. When it is left all of that ends, and none of its waits blocks the next screen.</summary>
+/// <summary>What a screen has under way. It ends when the screen is left, and doesn't block the next one.</summary>
 public sealed class Errands
 {
     readonly List<Routine> routines = [];
@@ -27,7 +27,7 @@ public sealed class Errands
         UIHelper.DismissServerWaitDialog();
     }
 
-    /// <summary>Takes a share from 0 to 1, in real seconds.</summary>
+    /// <summary>Passes a share that grows from 0 to 1, in real seconds.</summary>
     public static IEnumerator Over(float seconds, TweenEase ease, Action<float> step)
     {
         for (var gone = 0f; gone < seconds; gone += Time.UnscaledDelta)

@@ -17,7 +17,7 @@ public sealed class ManagedMenuMode
 
     public string[] Scenes { get; }
 
-    /// <summary>None from the unloading of its scenes until they are loaded again.</summary>
+    /// <summary>Null from when its scenes are unloaded until they are loaded again.</summary>
     public MenuMode? Screen { get; private set; }
 
     SceneObject? PrimaryRoot => Scenes is [var primary, ..] ? MenuController.GetSceneRootNode(primary) : null;
@@ -38,8 +38,8 @@ public sealed class ManagedMenuMode
             Screen?.TakeElements(root);
     }
 
-    /// <summary>Has a screen that stays loaded let go of what its elements draw with, and of assets that nothing else uses.</summary>
-    /// <returns>None for a screen without scenes. It waits until the assets are free.</returns>
+    /// <summary>Makes a screen that stays loaded release its drawing data, and assets that nothing else uses.</summary>
+    /// <returns>Waits until the assets are free; null for a screen without scenes.</returns>
     public EngineOperation? ForceCleanupUIElements()
     {
         if (PrimaryRoot?.GetBelow<UIRoot>(includeInactive: true) is not { } root)

@@ -25,7 +25,7 @@ public sealed partial class ManagedMenuModeController
             return ForceLogicMode((int)mode);
         if (RawLogicMode((int)mode) != null)
             return ChangeLogicMode((int)mode, canChangeToSameMode: true);
-        // A screen is registered only once its group is loaded, and it is the way out of this one that loads it.
+        // A screen is registered only once its group is loaded, which happens on the way out of the current screen.
         if (managedMenuModes.ContainsKey(mode) && GetMenuMode(Mode) is { } leaving && leaving.ProcessTransitions())
             leaving.CallCanChange((int)mode);
         return false;

@@ -8,7 +8,7 @@ public sealed partial class ManagedMenuModeController : LogicControllerBase
     readonly OrderedDictionary<string, string[]> compatibleGroups = [];
     readonly Dictionary<string, string[]> serverDataGroups = [];
 
-    // The level that has the controller has the registry too.
+    // The level that contains the controller also contains the registry.
     static MenuController Controller => MenuController.Instance!;
 
     static MenuControllerScenes Registry => MenuControllerScenes.Instance!;
@@ -18,7 +18,7 @@ public sealed partial class ManagedMenuModeController : LogicControllerBase
 
     public void RegisterModeWithController(MenuModes mode) => managedMenuModes[mode].RegisterMode(this);
 
-    /// <param name="groups">Those that may stay loaded when this one is entered.</param>
+    /// <param name="groups">The groups that may stay loaded when this one is entered.</param>
     public void SetModeGroupCompatibility(string groupID, string[] groups) => compatibleGroups[groupID] = groups;
 
     /// <param name="serverGroups">The data files that must be there before its scenes load.</param>
@@ -38,7 +38,7 @@ public sealed partial class ManagedMenuModeController : LogicControllerBase
     public ScreenTraits TraitsOf(MenuModes mode) =>
         managedMenuModes.GetValueOrDefault(mode)?.Traits ?? ScreenTraits.None;
 
-    /// <summary>Also a screen that is not registered at the moment.</summary>
+    /// <summary>Also finds a screen that isn't registered at the moment.</summary>
     public MenuMode? GetMenuMode(MenuModes mode) => managedMenuModes.GetValueOrDefault(mode)?.Screen;
 
     public MenuMode? FindMenuMode(Type modeType)

@@ -35,7 +35,7 @@ public sealed class MenuControllerScenes : MonoSingleton<MenuControllerScenes>
         RefreshRootNodeCache();
     }
 
-    /// <param name="destroy">Without it the scenes stay, and only assets that nothing uses go.</param>
+    /// <param name="destroy">If false, the scenes stay, and only unused assets go.</param>
     public IEnumerator Unload_Async(string id, bool destroy)
     {
         if (AttachedSceneCollection(id) is { } group)

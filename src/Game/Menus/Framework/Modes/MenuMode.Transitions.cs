@@ -49,7 +49,7 @@ public abstract partial class MenuMode
 
     protected virtual void OnEndTransitionIn() { }
 
-    /// <summary>Without it the screen is covered at once.</summary>
+    /// <summary>If false, the screen is covered at once.</summary>
     protected virtual bool GetShowTransitionOut(MenuModes nextMode) => true;
 
     protected virtual void OnBeginTransitionOut() { }
@@ -105,7 +105,7 @@ public abstract partial class MenuMode
             Controller.DisableGenericTransition();
         OnBeginTransitionIn();
         if (!TransitionInActive)
-            return; // it has sent the player on
+            return; // the screen has sent the player on
         if (root is not { processTransitions: true } || !Play("TransitionIn", $"{ModeFromName}_{ModeName}"))
             EndTransitionIn();
     }
@@ -161,7 +161,7 @@ public abstract partial class MenuMode
         OnEndTransitionOut();
     }
 
-    /// <summary>Plays on each timeline the most particular range that it has.</summary>
+    /// <summary>Plays on each timeline the most specific range that it has.</summary>
     /// <returns>Whether any has one.</returns>
     bool Play(string range, string journey)
     {

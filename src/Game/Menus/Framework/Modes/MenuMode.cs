@@ -28,10 +28,10 @@ public abstract partial class MenuMode : LogicMode
     /// <summary>The same for every instance of a class, since the screen may not be loaded when somebody asks.</summary>
     public virtual ScreenTraits Traits => ScreenTraits.Menu;
 
-    /// <summary>Whether it has room at the moment for what <see cref="Traits"/> says that it takes.</summary>
+    /// <summary>Whether the screen currently has room for what its <see cref="Traits"/> promise.</summary>
     public virtual bool IsAtRest => true;
 
-    /// <summary>The first is the screen's own: it is in that scene's group, and finds its elements there.</summary>
+    /// <summary>The first is the screen's own: it decides the screen's group, and holds its elements.</summary>
     public string[] EnumerateScenes() => modeScenes ??= DoEnumerateScenes();
 
     public sealed override void Begin(int prevMode)
@@ -102,7 +102,7 @@ public abstract partial class MenuMode : LogicMode
     /// <summary>The scenes are swapped only once the screen has called back.</summary>
     public virtual void ProcessExit_Async(Action del) => del();
 
-    /// <summary>Adds what on this screen shakes with the camera, and how strongly.</summary>
+    /// <summary>Adds what shakes with the camera on this screen, and how strongly.</summary>
     public virtual void CameraShakeTransforms(List<Transform> shakeTransforms, List<Vector3> shakeScales) { }
 
     /// <summary>Takes the elements from the root of the screen's own scene, which has just been loaded.</summary>

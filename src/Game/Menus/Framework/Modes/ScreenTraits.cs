@@ -1,10 +1,10 @@
-/// <summary>What a screen says of itself, for those who have to know it of any screen.</summary>
+/// <summary>What other parts of the game have to know about any screen.</summary>
 [System.Flags]
 public enum ScreenTraits
 {
     None = 0,
 
-    /// <summary>The player stays on it; it isn't one that he only passes through.</summary>
+    /// <summary>The player stays on this screen, and doesn't only pass through.</summary>
     Stable = 1,
 
     /// <summary>One of the menus, not a mission or its results. Badges and events show, and deliveries arrive.</summary>

@@ -11,7 +11,7 @@ public abstract class UIElementCollection
             .Select(static field => field.Name);
 }
 
-/// <summary>Carries a screen's elements on the root of its scene.</summary>
+/// <summary>Holds a screen's elements on the root of its scene.</summary>
 public abstract class MenuMode_ElementCollection<T> : Component
     where T : UIElementCollection, new()
 {

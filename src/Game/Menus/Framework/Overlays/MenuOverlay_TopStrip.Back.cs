@@ -2,7 +2,7 @@
 public sealed partial class MenuOverlay_TopStrip
 {
     readonly Stack<(BackState? State, bool FacebookVisible)> stateStack = [];
-    BackState? back; // none while there is no way back
+    BackState? back; // null while there is no way back
 
     public static UIElement? GetBackButton() => GetInstance()?.buttonBack?.GetUI();
 

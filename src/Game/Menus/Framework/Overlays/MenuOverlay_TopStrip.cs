@@ -77,7 +77,7 @@ public sealed partial class MenuOverlay_TopStrip : ScriptComponent
 
     public static bool GetHintInWeaponUpgradeSequence() => GetInstance() is { hintInWeaponUpgradeSequence: true };
 
-    /// <param name="topKey">How the tutorial wants the strip; none if it has no wishes.</param>
+    /// <param name="topKey">How the tutorial wants the strip; null if it doesn't mind.</param>
     public static bool GetTutorialShowBackButton(out string? topKey)
     {
         topKey = TutorialManager.Instance.GetActiveTutorialKey(HideKey);

@@ -15,7 +15,7 @@ public sealed class TransitionFade : ScriptComponent
 
     float Alpha => covers ? elapsed / Seconds : 1 - elapsed / Seconds;
 
-    /// <param name="hold">Goes on drawing its last state when it is complete.</param>
+    /// <param name="hold">Whether to keep drawing the last state when it is complete.</param>
     public void Begin(bool toBlack, bool hold)
     {
         (covers, Holding, elapsed) = (toBlack, hold, 0);

@@ -14,7 +14,7 @@ public sealed class TransitionManager : MonoSingletonAuto<TransitionManager>
 
     static TransitionManager? Existing => ValidInstance() ? Instance : null;
 
-    /// <summary>Reveals the screen. Like the other three, it is ignored while a transition is in force.</summary>
+    /// <summary>Reveals the screen. Like the other three methods, it is ignored during a transition.</summary>
     public static void StartTransitionIn(Type id) => Existing?.Begin(covers: false, hold: false);
 
     public static void StartTransitionOut(Type id) => Existing?.Begin(covers: true, hold: false);

@@ -31,7 +31,7 @@ public sealed class WaitUIManager : MonoSingletonAuto<WaitUIManager>, IGameFlow
 
     public bool SpinnerUIIsShowing() => Spinner is { ActiveInHierarchy: true };
 
-    /// <param name="visibilityDelaySecs">Until the spinner shows; only the first of those who wait has a say.</param>
+    /// <param name="visibilityDelaySecs">Seconds until the spinner shows; only the first waiter's value counts.</param>
     public void PushWaitState(float visibilityDelaySecs)
     {
         if (waitCount++ == 0)

@@ -91,7 +91,7 @@ public sealed partial class MenuOverlay_RightStrip : ScriptComponent
         chatNotification?.Show(unseen, contentWindow!.UnseenBadge, showActualCount: true);
     }
 
-    /// <summary>Fetches the player's rank and his cartel, and now and then tells that he is still about.</summary>
+    /// <summary>Fetches the player's rank and his cartel, and now and then reports that he is still there.</summary>
     static void RefreshMembership(Action then)
     {
         var profile = ProfileManager.Instance;

@@ -1,7 +1,7 @@
 /// <summary>One tab of the side window, with tabs of its own.</summary>
 public sealed class RightStripPage : ScriptComponent
 {
-    // The page of each tab that was looked at last. A restart makes new pages, and keeps this.
+    // The page last looked at in each tab. A restart makes new pages, but keeps this.
     static readonly Dictionary<RightStripWindow.ActiveTab, int> remembered = [];
 
     public XUITabBar? uiTabBar;
@@ -38,14 +38,14 @@ public sealed class RightStripPage : ScriptComponent
     {
         foreach (var (index, page) in subPages.Index())
         {
-            // First, for a page may count nothing as unseen while the window is open.
+            // Comes first, since a page may count nothing as unseen while the window is open.
             uiTabBar?.ShowTabButtonNotification(index, page.Unseen, XUINotifyIcon.Badge.Red);
             page.Populate();
         }
         uiTabBar?.SelectTab(remembered.GetValueOrDefault(tab), force: true);
     }
 
-    /// <summary>What the player presses next to reach a page, and to get on from there.</summary>
+    /// <summary>What the player presses next to reach a page, and to go on from there.</summary>
     public UIElement? GetWayTo(int tabID) =>
         activePage == subPages[tabID] ? activePage.NextStep : uiTabBar?.GetTabButtonUI(tabID);
 

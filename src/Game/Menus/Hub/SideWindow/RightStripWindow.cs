@@ -33,7 +33,7 @@ public sealed class RightStripWindow : ScriptComponent
 
     public static void SetDefaultTab(ActiveTab tab) => activeTab = tab;
 
-    /// <summary>For when the chats are shown next.</summary>
+    /// <summary>Shows the cartel's chat when the chats are next opened.</summary>
     public static void ChooseCartelChat() => RightStripPage.Choose(ActiveTab.Chat, CartelChat);
 
     public bool GetIsActive() => onBackKey != null && SceneObject.Active;

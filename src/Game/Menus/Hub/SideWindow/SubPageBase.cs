@@ -7,17 +7,17 @@ public class SubPageBase : ScriptComponent
     /// <summary>What a tutorial that has led the player here points at.</summary>
     public virtual UIElement? NextStep => null;
 
-    /// <summary>Runs in every frame in which the strip is there, also while the window is closed: for asking the server for news.</summary>
+    /// <summary>Runs in every frame with the strip, even while the window is closed, to ask for news.</summary>
     public virtual void Watch() { }
 
-    /// <summary>The window opens, on whichever page.</summary>
+    /// <summary>Runs when the window opens, on whichever page.</summary>
     public virtual void Populate() { }
 
-    /// <summary>The player has turned to it.</summary>
+    /// <summary>Runs when the player turns to this page.</summary>
     public virtual void OnGainFocus() { }
 
     public virtual void OnLoseFocus() { }
 
-    /// <summary>The window has closed.</summary>
+    /// <summary>Runs when the window has closed.</summary>
     public virtual void CleanUp() { }
 }

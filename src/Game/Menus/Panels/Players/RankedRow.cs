@@ -1,8 +1,7 @@
 using System.Globalization;
 
 /// <summary>
-/// A competitor's row in a column of them. It keeps the room that it was given, and slides to the room of whichever rank he
-/// has now.
+/// A competitor's row in a column. It keeps its place in the layout, and slides to the place of his current rank.
 /// </summary>
 public abstract class RankedRow : XUIWidget
 {
@@ -16,7 +15,7 @@ public abstract class RankedRow : XUIWidget
 
     protected static string Digits(int number) => number.ToString(CultureInfo.InvariantCulture);
 
-    /// <summary>The column's first room is that of the best rank, whoever was put there.</summary>
+    /// <summary>The column's first place belongs to the best rank, whoever was put there.</summary>
     protected void Follow(MissionScorecardEntry entry)
     {
         Entry = entry;

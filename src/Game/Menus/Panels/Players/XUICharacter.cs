@@ -9,7 +9,7 @@ public class XUICharacter
     protected UITextBlock? uiTextBlockCartel;
     protected UIImage? uiImageLeague;
 
-    /// <summary>A league that is kept from the players has the plain shield.</summary>
+    /// <summary>A league that is hidden from the players has the plain shield.</summary>
     public static string ShieldOf(LeagueManager.LeagueItem? league) =>
         league?.GetIsVisible() == true ? league.GetIconAtlasSprite() : "League_Shield_0";
 

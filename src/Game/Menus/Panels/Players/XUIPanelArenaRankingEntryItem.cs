@@ -1,7 +1,7 @@
 /// <summary>A row of the ranking that shows during an arena match: a portrait and a score. The player's own flashes.</summary>
 public sealed class XUIPanelArenaRankingEntryItem : RankedRow
 {
-    // With all of its blue, the material of sprites would take it for a request to grey them.
+    // With full blue, the material of sprites would take the colour for a request to grey them.
     static readonly Colour OwnBorder = UIPalette.cArenaPlr1Border with { B = 0.96f };
 
     public UITextBlock? uiTextBlockCaption;

@@ -13,7 +13,7 @@ public sealed class XUIPanelArenaResultsEntryItem : XUIWidget
 
     public void PopulatePoints(string labelMsg, int amount) => PopulateReward(labelMsg, null, amount);
 
-    /// <param name="commodityType">None for plain points.</param>
+    /// <param name="commodityType">Null for plain points.</param>
     public void PopulateReward(string labelMsg, string? commodityType, int commodityValue)
     {
         uiTextBlockLabel?.Text = TextManager.Msg(labelMsg);

@@ -19,7 +19,7 @@ public sealed class XUIPanelArenaRewardsEntryItem : XUIWidget
     public void PopulateReward(string labelMsg, string? commodityType, int commodityValue) =>
         PopulateReward(labelMsg, commodityType, MenuMode_Helpers.FormatNumber(commodityValue));
 
-    /// <param name="commodityType">None for plain points.</param>
+    /// <param name="commodityType">Null for plain points.</param>
     public void PopulateReward(string labelMsg, string? commodityType, string commodityValueStr)
     {
         uiTextBlockLabel?.Text = TextManager.Msg(labelMsg);
@@ -27,7 +27,7 @@ public sealed class XUIPanelArenaRewardsEntryItem : XUIWidget
         RewardDisplay.ShowAmount(uiImageIcon, uiTextBlockAmount, commodityType, commodityValueStr);
     }
 
-    /// <summary>It keeps its room.</summary>
+    /// <summary>An empty cell keeps its room.</summary>
     public void PopulateEmpty()
     {
         uiTextBlockLabel.SetShown(false);

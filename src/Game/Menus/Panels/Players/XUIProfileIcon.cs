@@ -17,13 +17,13 @@ public sealed class XUIProfileIcon : XUIWidget
 
     long? awaitedCodex;
     Material? portrait;
-    int requests; // a figure that arrives for an earlier one is not wanted any more
+    int requests; // a figure that arrives for an earlier request is dropped
 
     /// <summary>The shared picture that the icon shows; null if it shows none.</summary>
     public Texture? Picture => portrait?.MainTexture;
 
     /// <param name="codex">Says what the player wears.</param>
-    /// <param name="useCache">Shares the picture with all that show the same; without it, the icon takes its own.</param>
+    /// <param name="useCache">If false, the icon takes its own picture instead of sharing one.</param>
     public void Show(long codex, bool useCache)
     {
         CleanUp();

@@ -85,7 +85,7 @@ public sealed class XUIPanelStatistic : ClickablePanel<string>
 
     public void Collapse(bool immediate) => SetVisualState(expanded: false, immediate);
 
-    /// <summary>Goes on from the height that it has.</summary>
+    /// <summary>Starts from the current height.</summary>
     public void SetVisualState(bool expanded, bool immediate)
     {
         wantedHeight = expanded ? defaultHeight : 0;

@@ -61,7 +61,7 @@ public sealed class XUIPanelTypeB : XUIWidget
     /// <summary>Remembers the tile's own picture, which comes back when the loaded one is released.</summary>
     public void PrepareForDynamicImage() => imageInitialMaterial = uiImageMain?.ImageMaterial;
 
-    /// <summary>The picture that shows stays if there is no such material.</summary>
+    /// <summary>Keeps the current picture if there is no such material.</summary>
     public void LoadDynamicImage(string path)
     {
         if (path == picturePath || !AssetManager.AssetExists(path))

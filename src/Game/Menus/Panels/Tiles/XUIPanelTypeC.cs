@@ -22,7 +22,7 @@ public sealed class XUIPanelTypeC : ClickablePanel<string>
         uiTextBlockFooterProgress?.Text = $"{FormatNumber(completed)}/{FormatNumber(total)}";
     }
 
-    /// <param name="path">Of a material, without its ending.</param>
+    /// <param name="path">The path of a material, without its extension.</param>
     public void ShowImage(string path)
     {
         imageLoader.Bind(uiImageBody, handleImageVisibility: false);

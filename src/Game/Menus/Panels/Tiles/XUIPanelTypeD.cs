@@ -18,7 +18,7 @@ public sealed class XUIPanelTypeD : ClickablePanel<string[]>
 
     public static XUIPanelTypeD? Create() => MenuController.uiPrefabs?.prefabPanelTypeD?.Copy().Get<XUIPanelTypeD>();
 
-    /// <param name="icon">The path of a material, without its ending.</param>
+    /// <param name="icon">The path of a material, without its extension.</param>
     public void Populate(string title, string icon, int stars, Colour colour, bool isPlayable)
     {
         uiTextBlockFooterTitle?.Text = title;

@@ -35,7 +35,7 @@ public sealed partial class XUIButtonHelper : XUIWidget
         : isSelected ? ButtonState.Selected
         : ButtonState.Default;
 
-    /// <summary>The control's helper. One that it has already keeps its style.</summary>
+    /// <summary>The control's helper. An existing one keeps its style.</summary>
     public static XUIButtonHelper? Attach(UIButton? uiButton, StateType stateType)
     {
         if (uiButton == null)
@@ -110,7 +110,7 @@ public sealed partial class XUIButtonHelper : XUIWidget
         Skin();
     }
 
-    /// <summary>Shows the button as its state asks, at once or after that state's delay.</summary>
+    /// <summary>Gives the button the look of its state, at once or after that state's delay.</summary>
     public void Skin()
     {
         secondsUntilShown =
@@ -141,7 +141,7 @@ public sealed partial class XUIButtonHelper : XUIWidget
             element is UIRoot { Passthrough: true } ? element.Transform.Parent?.Get<UIElement>() : element.Parent;
     }
 
-    /// <summary>Nobody lets go of a button whose screen was left while it was held.</summary>
+    /// <summary>Nobody releases a button whose screen was left while it was held.</summary>
     protected override void OnEnabled()
     {
         if (!isHeld)

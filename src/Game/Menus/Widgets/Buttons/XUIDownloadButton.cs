@@ -16,7 +16,7 @@ public sealed class XUIDownloadButton : ScriptComponent, IProgress
     ProgressData progressData = new();
     bool showing;
 
-    /// <summary>Each showing starts from nothing.</summary>
+    /// <summary>The bar always starts empty.</summary>
     public void ShowProgressBar(bool show)
     {
         showing = show;

@@ -71,7 +71,7 @@ public sealed class XUITabBar : XUIWidget
             tab.Show(tab.GetID() == tabID);
     }
 
-    /// <param name="force">Tells the owner also of the tab that is active already.</param>
+    /// <param name="force">Whether to tell the owner even if the tab is already active.</param>
     public void SelectTab(int tabID, bool force)
     {
         if (tabID == activeTabID && !force)

@@ -15,7 +15,7 @@ public sealed class XUICommodityXP : XUIWidget
 
     public UIElement? GetAttractor() => uiElementAttractor;
 
-    /// <summary>Holds the bar back, such as until an effect has reached it.</summary>
+    /// <summary>Holds the bar back, for example until an effect has reached it.</summary>
     public void SetUpdateDelay(float delay) => updateDelay = delay;
 
     public void RemoveUpdateDelay() => updateDelay = 0;

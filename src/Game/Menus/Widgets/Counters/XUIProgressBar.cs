@@ -18,7 +18,7 @@ public sealed class XUIProgressBar : XUIWidget
     float value;
     (float Min, float Max, float Value, string Template)? painted;
 
-    /// <summary>The bar fills from the first towards the second, whichever is larger.</summary>
+    /// <summary>The bar fills from min towards max, whichever is larger.</summary>
     public void SetRange(float min, float max) => (rangeMin, rangeMax) = (min, max);
 
     public void SetValue(float newValue) => value = newValue;
