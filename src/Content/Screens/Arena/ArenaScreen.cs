@@ -4,14 +4,14 @@ using View = UIElementCollection_ArenaMission;
 
 namespace Vaskel.Content.Screens;
 
-/// <summary>The player at the right, before the globe. At the left is what a match pays, later his opponents, and then the results.</summary>
+/// <summary>The player at the right, before the globe; at the left the pay, then opponents, then results.</summary>
 public static class ArenaScreen
 {
     const int Opponents = 3;
     const int Stakes = 3;
     const float PayWidth = 520;
     const float PhotoHeight = 150;
-    const float PhotoAbove = 70; // how much of it is cut off there
+    const float PhotoAbove = 70; // how much of it is cut off at the top
     const float ResultsWidth = 356;
     const float OpponentWidth = 380;
     const float PlayerWidth = 324;
@@ -165,7 +165,7 @@ public static class ArenaScreen
             )
             .High(124);
 
-    /// <summary>Both are found by their names.</summary>
+    /// <summary>The game finds both texts by their names.</summary>
     static UIElement Score() =>
         Column(
                 0,

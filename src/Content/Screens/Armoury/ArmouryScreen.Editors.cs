@@ -2,7 +2,7 @@ using static Vaskel.Content.Screens.Kit;
 
 namespace Vaskel.Content.Screens;
 
-// The editors of gear and of perks: the picked card at the upper left, where cards go at the right, all cards below.
+// The editors of gear and perks: the picked card at the upper left, the slots at the right, all cards below.
 public static partial class ArmouryScreen
 {
     const float SelectedWidth = 544;

@@ -102,7 +102,7 @@ public static partial class ArmouryScreen
         return Several(made.Length, i => Chip(Icon.GearBuffs[i]).With(out made[i]));
     }
 
-    /// <summary>An icon and a figure, which a click explains.</summary>
+    /// <summary>An icon and a figure; a click explains them.</summary>
     static UIButton Chip(AtlasSprite icon) =>
         ButtonAround(
                 Row(

@@ -3,7 +3,7 @@ using Stat = WeaponManager.WeaponStatID;
 
 namespace Vaskel.Content.Screens;
 
-// The wall of weapons, and the parts of a weapon's sheet that the gun room has too.
+// The wall of weapons, and the parts of a weapon's sheet that the gun room shows too.
 public static partial class ArmouryScreen
 {
     const float PanelWidth = 432;
@@ -130,7 +130,7 @@ public static partial class ArmouryScreen
             Readout(Face.Emphasis.In(Ink.Accent)).To(out sheet.uiTextBlockSpecialOfferInfo)
         );
 
-    /// <summary>The game shows one of them.</summary>
+    /// <summary>The game shows one of these buttons.</summary>
     static UIElement WeaponButtons(WeaponSheet sheet) =>
         Pile(
             Button(null, Look.Primary)

@@ -3,7 +3,7 @@ using Stat = WeaponManager.WeaponStatID;
 
 namespace Vaskel.Content.Screens;
 
-// One weapon in the gun room: its markers, the panel of a part, and what follows an upgrade.
+// One weapon in the gun room: its markers, the panel of a part, and the scene after an upgrade.
 public static partial class ArmouryScreen
 {
     const float SheetWidth = 300;
@@ -103,7 +103,7 @@ public static partial class ArmouryScreen
                 .To(out sheet.uiGridSalesInfoScroll)
         );
 
-    /// <summary>Each has a height of its own, so that no label covers another however the weapon is turned.</summary>
+    /// <summary>Each marker has its own height, so that labels never overlap, however the weapon is turned.</summary>
     public static WeaponPartMarker[] PartMarkers() =>
         [
             PartMarker(Stat.Recoil, above: true, margin: 212),

@@ -9,7 +9,7 @@ public static partial class ArmouryScreen
     const float BesideRail = RailWidth + Space.M;
     const float BelowStrip = Space.TopStrip + Space.M;
 
-    /// <summary>Everything but the weapon on display stands away from the figures of other screens and dialogs.</summary>
+    /// <summary>Keeps all but the weapon on display away from the figures of other screens and dialogs.</summary>
     static readonly Vector3 Basement = new(0, -50, 0);
 
     public static SceneObject Make()
@@ -103,7 +103,7 @@ public static partial class ArmouryScreen
 
     static UIControl SolidPanel(UIElement content) => Solid(Panel(content));
 
-    /// <summary>A dot that a marker has on its place.</summary>
+    /// <summary>The dot of a marker at its place.</summary>
     static UIButton Dot()
     {
         const float side = 28;
@@ -121,7 +121,7 @@ public static partial class ArmouryScreen
 
     static UIBorder Leader() => Fill(Ink.Paper with { A = 0.6f }).Sized(1, 1).At(Anchor.TopLeft);
 
-    /// <summary>Its parts lie round its origin, and behind the screen's own; labels before all lines.</summary>
+    /// <summary>The parts lie round the marker's origin, behind the screen's own, with labels before lines.</summary>
     static UIRoot MarkerRoot(UIElement line, UIElement dot, UIElement label) =>
         Root("UIRoot:Marker", Pile(line, dot.Lifted(2), label.At(Anchor.TopLeft).Lifted(4)).Lifted(-20))
             .BesideDialogs();

@@ -4,15 +4,15 @@ using static Vaskel.Content.Palette;
 namespace Vaskel.Content.Screens;
 
 /// <summary>
-/// The agency's cellar: lockers where the player changes, and further along a bench under a board of weapons. The light of its
-/// lamps is painted on.
+/// The agency's cellar: lockers where the player changes, and further along a bench under a board of weapons. The light
+/// of its lamps is painted on.
 /// </summary>
 static class GunRoom
 {
     /// <summary>How far behind the origin the figure stands.</summary>
     public const float FigurePlace = 0.45f;
 
-    /// <summary>What a weapon is laid on to be looked at.</summary>
+    /// <summary>The felt on which a weapon is laid for a closer look.</summary>
     public static readonly Colour Felt = new(0.42f, 0.46f, 0.49f);
 
     const float WallAt = 2.6f;
@@ -45,7 +45,7 @@ static class GunRoom
         return room;
     }
 
-    /// <summary>Looks at the bench, behind the screen and its models.</summary>
+    /// <summary>Looks at the bench, and draws behind the screen and its models.</summary>
     public static Camera Camera()
     {
         var camera = Kit.New<Camera>("Room camera");
@@ -84,7 +84,7 @@ static class GunRoom
         );
     }
 
-    /// <summary>Blocks and slabs, each a little unlike the next.</summary>
+    /// <summary>Blocks and slabs, each a little different from the next.</summary>
     static IEnumerable<Shape> Shell()
     {
         for (var column = -14; column < 34; column++)
@@ -110,7 +110,7 @@ static class GunRoom
         static float Uneven(int a, int b) => 0.95f + 0.025f * ((a * 7 + b * 13 + a * b + 700) % 5);
     }
 
-    /// <summary>Upright, towards the cameras, from its lower left corner.</summary>
+    /// <summary>Upright, facing the cameras, and placed by its lower left corner.</summary>
     static Shape Face(float x, float y, float width, float height, float z, Colour colour) =>
         Build.Side(colour, new(x, y, z), new(x, y + height, z), new(x + width, y + height, z), new(x + width, y, z));
 
@@ -135,7 +135,7 @@ static class GunRoom
         yield return Build.Cylinder(0.34f, 0.006f, new Colour(0.17f, 0.18f, 0.2f), sides: 24).At(z: FigurePlace);
     }
 
-    /// <summary>Slats on the wall, with nothing in the middle, where the weapon on display is seen.</summary>
+    /// <summary>Slats on the wall, with a gap in the middle for the weapon on display.</summary>
     static IEnumerable<Shape> Board()
     {
         const float half = 2;
@@ -183,7 +183,7 @@ static class GunRoom
                 .At(BenchAt - 0.65f + 0.04f * round, BenchHeight, middle - 0.2f);
     }
 
-    /// <summary>Muzzle up and side on, against the board.</summary>
+    /// <summary>Hangs with the muzzle up and its side against the board.</summary>
     static Placement Hung(WeaponModel weapon) =>
         Build
             .Object(

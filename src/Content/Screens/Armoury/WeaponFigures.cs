@@ -2,7 +2,7 @@ using static Vaskel.Content.Screens.Kit;
 
 namespace Vaskel.Content.Screens;
 
-/// <summary>The small widgets that say what a weapon can do.</summary>
+/// <summary>The small widgets that show what a weapon can do.</summary>
 public static class WeaponFigures
 {
     const int Levels = 10;
@@ -76,7 +76,7 @@ public static class WeaponFigures
             )
             .Sized(198, 44);
 
-    /// <summary>The rim of a label that is selected.</summary>
+    /// <summary>The rim of a selected label.</summary>
     public static UIBorder Chosen() =>
         Backed(Surface.BoldOutline, Ink.Paper).Named("Border: Selected Overlay").Inactive();
 

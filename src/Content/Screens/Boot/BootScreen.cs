@@ -2,7 +2,7 @@ using static Vaskel.Content.Screens.Kit;
 
 namespace Vaskel.Content.Screens;
 
-/// <summary>What shows while the game starts: the valley, the game's name, and how far the start has come.</summary>
+/// <summary>What the player sees while the game starts: the valley, the game's name, and the progress.</summary>
 public static class BootScreen
 {
     const int OwnLayer = 30;
@@ -12,7 +12,7 @@ public static class BootScreen
 
     public static string PictureName => BootUI.PictureFolder + BootUI.PictureLayers[0];
 
-    /// <summary>Its root is off until the boot shows it, so that it wakes none of the screens' managers before their turn.</summary>
+    /// <summary>The root is off until the boot shows it, so that no screen's manager wakes before its turn.</summary>
     public static SceneObject Make()
     {
         var camera = ScreenCamera("Boot screen camera", OwnLayer, CameraOrder);

@@ -223,9 +223,9 @@ public static class CardDialogs
             }
         );
 
-    /// <summary>A dialog that fills the picture, all of which takes clicks.</summary>
-    /// <param name="controls">Lie above that, and take their own.</param>
-    /// <param name="unfaded">Lies on top, and may fade by itself.</param>
+    /// <summary>A dialog that fills the picture, and takes clicks everywhere.</summary>
+    /// <param name="controls">Lie above that, and take their own clicks.</param>
+    /// <param name="unfaded">Lies on top, and may fade on its own.</param>
     internal static UIRoot Covering(
         UIElement picture,
         out UIButton everywhere,

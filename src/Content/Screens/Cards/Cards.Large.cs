@@ -4,13 +4,13 @@ using static Vaskel.Content.Screens.Kit;
 
 namespace Vaskel.Content.Screens;
 
-// The card with a window on its model, and its back.
+// The card with a window that shows its model, and its back.
 public static partial class Cards
 {
     public const float LargeWidth = 260;
     public const float LargeHeight = 380;
 
-    /// <summary>From so far, a model of <see cref="CardModels"/> fills the window.</summary>
+    /// <summary>At this distance, a model of <see cref="CardModels"/> fills the window.</summary>
     public const float ModelDistance = 2.5f;
 
     public static UIElement Large(out XUIFullScreenCard card) =>
@@ -46,7 +46,7 @@ public static partial class Cards
             .Sized(LargeWidth, LargeHeight)
             .Set(holder => holder.ClipContents = false);
 
-    /// <summary>The backs of all rarities on each other, from the most common on.</summary>
+    /// <summary>The backs of all rarities on top of each other, from the most common on.</summary>
     public static UIGrid Backs() =>
         Pile(Array.ConvertAll(Rarities, rarity => Back(MenuMode_Helpers.GetRarityColour(rarity)).Inactive()))
             .Sized(LargeWidth, LargeHeight);
@@ -135,10 +135,10 @@ public static partial class Cards
         return window;
     }
 
-    /// <summary>A place on a stage that rocks what stands on it.</summary>
+    /// <summary>A place on a stage that rocks whatever stands on it.</summary>
     internal static SceneObject Swaying(string name) => New<CardMotionSway>(name).SceneObject;
 
-    /// <summary>The light round a card. As a reward it turns its face up; in a loadout it only settles.</summary>
+    /// <summary>The light round a card. A reward is turned face up with it; in a loadout it only settles.</summary>
     static UIElement Shine(CardRarity rarity, UIElement face, out TimelineController timeline)
     {
         const float turning = 1;

@@ -65,7 +65,7 @@ public static partial class Cards
         return Photograph(1.5f * height, height, KitAssets.PictureMaterial($"Chest {kind} at {height}", picture));
     }
 
-    /// <summary>A closed chest, between the time that it takes to open and a word on its state.</summary>
+    /// <summary>A closed chest, between the time that it takes to open and a word for its state.</summary>
     public static UIElement Chest(out XUIChestCard card, ModalDialog_CardReward.ChestType kind) =>
         WidgetIn(
             "Chest card",
@@ -91,7 +91,7 @@ public static partial class Cards
             out card
         );
 
-    /// <summary>The level of a perk slot's boost, with what it gives.</summary>
+    /// <summary>The level of a perk slot's boost, and its effect.</summary>
     public static UIElement BoostSquare(out XUIMiniCardGoldSquare square) =>
         WidgetIn(
             "Boost square",
@@ -113,7 +113,7 @@ public static partial class Cards
             out square
         );
 
-    /// <summary>Has its usual thickness on a card in a list, and more on larger ones.</summary>
+    /// <summary>Has its usual thickness on a card in a list, and is thicker on larger cards.</summary>
     static UIBorder Framing(AtlasSprite sprite, Colour ink)
     {
         const int thickness = 11;

@@ -4,7 +4,7 @@ using static Vaskel.Content.Screens.Pace;
 
 namespace Vaskel.Content.Screens;
 
-// The one timeline that all of it moves by. Its ranges lie apart, and the game jumps between them.
+// The timeline that moves the whole dialog. Its ranges lie apart, and the game jumps between them.
 public static partial class RewardDialog
 {
     // Where the ranges begin.
@@ -14,7 +14,7 @@ public static partial class RewardDialog
     const float Review = 8;
     const float Length = 9;
 
-    // The chest falls, rattles and opens; the sound of it keeps the same times.
+    // The chest falls, rattles and opens; its sound uses the same times.
     const float Lands = Intro + 0.33f;
     const float Rattles = Intro + 0.7f;
     const float Opens = Intro + 1.35f;
@@ -28,7 +28,7 @@ public static partial class RewardDialog
 
     const float AsideScale = 0.55f;
 
-    /// <summary>Where the chest waits while its cards are shown, from the middle of the picture.</summary>
+    /// <summary>Where the chest waits while its cards are shown, measured from the middle of the picture.</summary>
     static readonly Vector2 Aside = new(-320, 20);
 
     static IEnumerable<TimelinePart> Cues() =>

@@ -76,7 +76,7 @@ public static partial class RewardDialog
             .At(Anchor.MiddleCentre)
             .Shifted(Aside.X, Aside.Y + 165);
 
-    /// <summary>The game gives its images the colour of the card's rarity.</summary>
+    /// <summary>The game colours its images by the card's rarity.</summary>
     static UIElement Flourish(ModalDialog_CardReward view) =>
         Pile(
                 Holder(Beams(980, Colour.White with { A = 0.55f })).To(out var beams),

@@ -2,7 +2,7 @@ using static Vaskel.Content.Screens.Kit;
 
 namespace Vaskel.Content.Screens;
 
-/// <summary>A cartel's event: how far it has come at the left, and at the right the chest with what it brings.</summary>
+/// <summary>A cartel's event: its progress at the left, and at the right the chest with the rewards.</summary>
 public static class CartelChest
 {
     const int PictureHeight = 72;

@@ -2,7 +2,7 @@ using static Vaskel.Content.Screens.Kit;
 
 namespace Vaskel.Content.Screens;
 
-/// <summary>A new cartel, or one that is changed: at the left what it says and asks, at the right all there is for its emblem.</summary>
+/// <summary>Founds or changes a cartel: texts and conditions at the left, its emblem at the right.</summary>
 public static class CartelEditor
 {
     const int PicturesInARow = 12;
@@ -99,7 +99,7 @@ public static class CartelEditor
             out picker
         );
 
-    /// <summary>The game shows copies of it.</summary>
+    /// <summary>The game shows copies of this button.</summary>
     static UIButton Choice(UIElement face, float width, float height) =>
         ButtonAround(
                 Pile(face, Backed(Surface.BoldOutline, Ink.Paper).Named("Border: Selected Overlay").Inactive()),

@@ -31,7 +31,7 @@ public static class CartelScreen
         return scene;
     }
 
-    /// <summary>A cartel in the list of those that were found.</summary>
+    /// <summary>A cartel in the list of search results.</summary>
     public static SceneObject Row() =>
         Widget<XUICartelPanel_Cartel>(
                 "PF_CartelInfoPanel",
@@ -75,7 +75,7 @@ public static class CartelScreen
         Across(Space.S, Image(Icon.Unlocked).At(Anchor.Middle).To(out padlock), Readout(Face.Body).Fills().To(out text))
             .At(Anchor.Middle);
 
-    /// <summary>Players choose it, so no markup in it is obeyed.</summary>
+    /// <summary>Players choose the name, so markup in it is ignored.</summary>
     internal static UITextBlock Name(Face face) => Readout(face).Set(name => name.RichTextFormat = false);
 
     internal static SceneObject Pooled(this SceneObject row, int most)

@@ -2,10 +2,10 @@ using static Vaskel.Content.Screens.Figure;
 
 namespace Vaskel.Content.Screens;
 
-/// <summary>The pictures for emblems, in the order in which players see them. Stored emblems go by it: add at the end.</summary>
+/// <summary>The pictures for emblems, in their order on the screen. Emblems are stored by it: add at the end.</summary>
 static class EmblemPictures
 {
-    /// <summary>An icon and a pattern each, which have nothing to do with each other.</summary>
+    /// <summary>Each has an icon and a pattern, which are unrelated.</summary>
     public static IReadOnlyList<(Figure Icon, Figure Pattern)> All { get; } =
     [
         (Sight, Nothing),
@@ -208,7 +208,7 @@ static class EmblemPictures
             )
         );
 
-    /// <param name="halfWidth">Of a stripe, and of the gap beside it.</param>
+    /// <param name="halfWidth">Half the width of a stripe, and of the gap beside it.</param>
     static Figure Stripes(float halfWidth) =>
         new(at => MathF.Abs(MathF.IEEERemainder(at.X - 12, 4 * halfWidth)) - halfWidth);
 

@@ -1,6 +1,6 @@
 namespace Vaskel.Content.Screens;
 
-/// <summary>What the emblems of cartels are made of: a round patch of cloth, and the pictures that go on it.</summary>
+/// <summary>The parts of cartels' emblems: a round patch of cloth, and the pictures on it.</summary>
 public static class Emblems
 {
     const string EmblemShader = "Ulvar/GUI/Emblem";
@@ -21,7 +21,7 @@ public static class Emblems
 
     public static int Count => EmblemPictures.All.Count;
 
-    /// <summary>A place for the emblem that the game shows there.</summary>
+    /// <summary>A place where the game shows an emblem.</summary>
     public static UIElement Widget(float size) => Widget(size, out _);
 
     public static UIElement Widget(float size, out XUICartelIcon widget) =>
@@ -30,7 +30,7 @@ public static class Emblems
                 (XUICartelIcon view) =>
                 {
                     view.materialIcon = Patch();
-                    // Each has colours of its own, so none can be drawn together with another.
+                    // Each emblem has colours of its own, so emblems can't be drawn together.
                     return Kit.Photograph(size, size, view.materialIcon)
                         .Set(image => image.BatchingGroup = -1)
                         .To(out view.uiImageIcon);
@@ -39,11 +39,11 @@ public static class Emblems
             )
             .Sized(size, size);
 
-    /// <summary>Blank: the game gives it colours and pictures.</summary>
+    /// <summary>Blank; the game gives it colours and pictures.</summary>
     public static Material Patch() =>
         new(Shader.Find(EmblemShader)) { Name = "Cartel emblem", MainTexture = cloth ??= Clamped(ClothPixels, Cloth) };
 
-    /// <summary>One picture holds both a pattern and an icon, so that each can be chosen by itself.</summary>
+    /// <summary>One picture holds both a pattern and an icon, so that players can choose each separately.</summary>
     public static Texture2D Picture(int index)
     {
         var (shape, pattern) = EmblemPictures.All[index];

@@ -7,7 +7,7 @@ public static class ChatDialogs
 {
     const int MostOptions = 8;
 
-    /// <summary>Also opens from other lists. The game puts it beside what was clicked.</summary>
+    /// <summary>The menu also opens from other lists. The game puts it beside the thing that was clicked.</summary>
     public static SceneObject PopupMenu() =>
         Template<ModalDialog_PopupMenu>(
             "PF_Dialog_PopupMenu",

@@ -4,12 +4,12 @@ using ColourSet = XUIChatMessageText.ColourSet;
 
 namespace Vaskel.Content.Screens;
 
-/// <summary>What the lists of the chats are made of.</summary>
+/// <summary>The rows and parts of the chats' lists.</summary>
 public static class ChatRows
 {
     const float SideMark = 3;
 
-    /// <summary>A click on its text opens the menu of what can be done about it.</summary>
+    /// <summary>A click on the text opens a menu with everything that can be done about the message.</summary>
     public static SceneObject Message() =>
         Pooled(
             160, // for the three chats
@@ -99,7 +99,7 @@ public static class ChatRows
                     .With(out view.buttonPanel)
         );
 
-    /// <summary>A button that shows what is typed. The game moves a long text so that its end is seen.</summary>
+    /// <summary>A button that shows what is typed. The game moves a long text to keep its end visible.</summary>
     public static UIButton EntryLine() =>
         ButtonAround(
                 Holder(
@@ -114,7 +114,7 @@ public static class ChatRows
             )
             .High(Space.Control);
 
-    /// <summary>For names and whatever else players choose: no markup in it is obeyed.</summary>
+    /// <summary>For names and other texts that players choose: markup in them is ignored.</summary>
     public static UITextBlock PlainLine(Face face) => Readout(face).Plain();
 
     static UITextBlock Plain(this UITextBlock text) => text.Set(_ => text.RichTextFormat = false);
@@ -127,7 +127,7 @@ public static class ChatRows
             text = Ink.Paper,
         };
 
-    /// <param name="most">Beyond these the game shows no more.</param>
+    /// <param name="most">The game shows no more than this many.</param>
     static SceneObject Pooled<T>(int most, string name, Func<T, UIElement> compose)
         where T : Component, new()
     {

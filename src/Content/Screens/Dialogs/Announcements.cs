@@ -84,7 +84,7 @@ public static class Announcements
                 Grows(level, (0.1f, 1.6f), (0.1f + Motion.Slow, 1))
             );
 
-    /// <summary>A click says what is in it.</summary>
+    /// <summary>A click shows its contents.</summary>
     static UIButton Chest(string key, ModalDialog_CardReward.ChestType kind) =>
         ButtonAround(
                 Column(Space.XS, Cards.ChestPicture(kind, 84), Text(key, Face.Label).Centred()).Inset(Space.M),

@@ -70,7 +70,7 @@ public static class Bubbles
 
     static UIElement Body(UIElement content) => Plate(Ink.Raised, content).Padded(Space.M, 12).Inset(TabRoom);
 
-    /// <summary>A square on its corner, half behind the bubble.</summary>
+    /// <summary>A square that stands on its corner, half hidden behind the bubble.</summary>
     static UIElement Tab(Anchor side) =>
         Holder(Plate(Ink.Raised).Inset(3).Turned(45)).Sized(2 * TabRoom, 2 * TabRoom).At(side);
 }

@@ -2,7 +2,7 @@ using static Vaskel.Content.Screens.Kit;
 
 namespace Vaskel.Content.Screens;
 
-/// <summary>The dialogs that are little more than some words and a button.</summary>
+/// <summary>The dialogs that consist of little more than some words and a button.</summary>
 public static class PlainDialogs
 {
     public static SceneObject Empty() => Template<ModalDialog_Empty>("PF_Dialog_Empty", _ => Dialog(null, Gap(0, 120)));
@@ -21,7 +21,7 @@ public static class PlainDialogs
                 )
         );
 
-    /// <summary>The game puts the buttons that it needs into the two columns at the foot.</summary>
+    /// <summary>The game puts the buttons that it needs into the two columns at the bottom.</summary>
     public static SceneObject Confirmation() =>
         Template<ModalDialog_GenericConfirmation>(
             "PF_Dialog_Confirmation",

@@ -2,12 +2,12 @@ using static Vaskel.Content.Screens.Kit;
 
 namespace Vaskel.Content.Screens;
 
-/// <summary>The dialogs that stand between a weapon that won't do and a mission.</summary>
+/// <summary>The dialogs that open if a weapon isn't good enough for a mission.</summary>
 public static class WeaponDialogs
 {
     const float ModelCameraOrder = 12.5f;
 
-    /// <summary>The game shows weapons at 200 times their size; so far apart, neither camera sees the other's.</summary>
+    /// <summary>Weapons are shown at 200 times their size; this far apart, no camera sees the other's.</summary>
     const float StagesApart = 50;
 
     public static SceneObject Criteria() =>

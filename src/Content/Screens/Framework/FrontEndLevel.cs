@@ -1,11 +1,11 @@
 namespace Vaskel.Content.Screens;
 
-/// <summary>What stays while screens come and go: the menu controller, its cameras, and the registry of its scenes.</summary>
+/// <summary>What stays while screens change: the menu controller, its cameras, and the list of its scenes.</summary>
 public static class FrontEndLevel
 {
     const string Name = "LVL_FrontEnd";
 
-    /// <param name="groups">Objects with a collection of scenes each.</param>
+    /// <param name="groups">Objects that each have a collection of scenes.</param>
     public static SceneObject Make(IEnumerable<SceneObject> groups)
     {
         var level = Build.Object(
@@ -41,7 +41,7 @@ public static class FrontEndLevel
         return camera.Transform.Root.SceneObject;
     }
 
-    /// <summary>Three at the left of the picture. The camera and its lamp belong to the first, and are off until he is shown.</summary>
+    /// <summary>Three figures at the left. The first has the camera and lamp, off until he is shown.</summary>
     static SceneObject Viewers(string name)
     {
         var stage = FigureStage

@@ -6,7 +6,7 @@ namespace Vaskel.Content.Screens;
 /// <summary>The scene that lies behind and over every screen: backdrops, strips, faders, covers and spinners.</summary>
 public static class Overlays
 {
-    const int FadersOfAKind = 4; // each stays taken for a moment after its dialog has closed
+    const int FadersOfAKind = 4; // each stays in use for a moment after its dialog has closed
 
     public static SceneObject Make()
     {
@@ -22,7 +22,7 @@ public static class Overlays
             Root("UIRoot:Transition", Covers(), MenuLayers.Transition).BesideDialogs(),
             Root("UIRoot:Wait", WaitSign()).BesideDialogs().Set(root => root.Modal = true)
         );
-        // Nothing of ours reflects its surroundings yet; screens only switch the object.
+        // None of our objects reflects its surroundings yet; screens only switch this object.
         Build.Object("Reflection Probe").Transform.SetParent(scene.Transform, keepWorldPose: false);
         PortraitStudio.Make().Transform.SetParent(scene.Transform, keepWorldPose: false);
         return scene;
@@ -86,7 +86,7 @@ public static class Overlays
                 out _,
                 seconds: 2,
                 plays: "Turn",
-                // Each stretch between two keys eases out; many short ones turn evenly.
+                // Each stretch between two keys eases out, so an even turn needs many short ones.
                 Changes(
                     arc,
                     nameof(arc.Angle),

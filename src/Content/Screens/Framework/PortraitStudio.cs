@@ -1,12 +1,12 @@
 namespace Vaskel.Content.Screens;
 
-/// <summary>Where players' portraits are taken: head and shoulders, a little from the side.</summary>
+/// <summary>Takes players' portraits: head and shoulders, a little from the side.</summary>
 public static class PortraitStudio
 {
-    // The figures of the screens are on the same layer, and neither camera may see the other's.
+    // The screens' figures are on the same layer, and neither camera may see the other's.
     static readonly Vector3 OutOfSight = new(0, -100, 0);
 
-    /// <summary>It is inactive but for the moment of a picture.</summary>
+    /// <summary>The studio is active only while it takes a picture.</summary>
     public static SceneObject Make()
     {
         var camera = Kit.New<Camera>("Portrait camera");
@@ -21,7 +21,7 @@ public static class PortraitStudio
             new Colour(1, 0.92f, 0.8f),
             camera.CullingMask
         );
-        lamp.Intensity = 1.05f; // only the brightest lamp shines
+        lamp.Intensity = 1.05f; // only the brightest lamp counts
         lamp.Transform.LocalEulerAngles = new Vector3(20, -30, 0);
 
         var sitter = new SceneObject("CharacterContent", Engine.Current.Scenes.Templates);

@@ -2,7 +2,7 @@ using static Vaskel.Content.Screens.Kit;
 
 namespace Vaskel.Content.Screens;
 
-/// <summary>Along the top of the menus: the way back at the left; level, energy and money at the right.</summary>
+/// <summary>The strip on top of the menus: the back button at the left; level, energy and money at the right.</summary>
 public static class TopStrip
 {
     public static UIRoot Make()
@@ -42,7 +42,7 @@ public static class TopStrip
         return root;
     }
 
-    /// <summary>Lies where other screens than the main menu have their way back.</summary>
+    /// <summary>Lies where screens other than the main menu have their back button.</summary>
     static UIElement Social(out XUITopStripFacebook social) =>
         WidgetIn(
                 "Social network",

@@ -8,7 +8,7 @@ public static class HubTiles
 {
     public const float LowHeight = 112;
 
-    /// <param name="actionKey">For the one tile that is the thing to do next.</param>
+    /// <param name="actionKey">Set only for the tile that is the thing to do next.</param>
     public static UIElement WayToPlay(AtlasSprite icon, out XUIPanelTypeE tile, string? actionKey = null) =>
         WidgetIn(
             "Tile",
@@ -145,7 +145,7 @@ public static class HubTiles
             IconButton(Icon.Chat, Look.Quiet).At(Anchor.Middle).Collapsed().With(out view.buttonScoreBrag)
         );
 
-    /// <summary>For what players have named: no markup counts in it.</summary>
+    /// <summary>For things that players have named: markup in the name is ignored.</summary>
     static UITextBlock Plain(Face face) => Readout(face).Set(text => text.RichTextFormat = false);
 
     static UIElement ActionPlate(string key) =>

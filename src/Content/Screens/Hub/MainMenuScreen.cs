@@ -2,7 +2,7 @@ using static Vaskel.Content.Screens.Kit;
 
 namespace Vaskel.Content.Screens;
 
-/// <summary>The player's figure before the globe, and at the right a tile for each way to play.</summary>
+/// <summary>The player's figure in front of the globe, and at the right a tile for each way to play.</summary>
 public static class MainMenuScreen
 {
     const string ArrivalEvent = "OnTransitionInEnd_mainMenu";

@@ -3,7 +3,7 @@ using static Vaskel.Content.Screens.Kit;
 
 namespace Vaskel.Content.Screens;
 
-/// <summary>A handle in the right margin of the menus, on the side window with inbox, chat and options.</summary>
+/// <summary>A handle in the right margin of the menus, for the side window with inbox, chat and options.</summary>
 public static class RightStrip
 {
     public static UIRoot Make()

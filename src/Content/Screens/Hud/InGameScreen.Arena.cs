@@ -4,7 +4,7 @@ using static Vaskel.Content.Timeline;
 
 namespace Vaskel.Content.Screens;
 
-// What only a match in the arena shows.
+// The parts that only a match in the arena shows.
 public static partial class InGameScreen
 {
     static UIElement Spree(UIElementCollection_InGame hud) =>
@@ -28,7 +28,7 @@ public static partial class InGameScreen
                                 (2, 1),
                                 (2 + Motion.Quick, 0)
                             ),
-                            Range("SpreePlay", 0, 2.5f, Pause), // it goes by itself, since the spree may end unnoticed
+                            Range("SpreePlay", 0, 2.5f, Pause), // ends by itself, since the spree may end unnoticed
                             Range("SpreeStop", 2, 2.5f, Pause)
                         )
                 )

@@ -2,7 +2,7 @@ using static Vaskel.Content.Screens.Kit;
 
 namespace Vaskel.Content.Screens;
 
-// What a finger can press. Each control shows the key that does the same.
+// The controls that a finger can press. Each shows the key that does the same.
 public static partial class InGameScreen
 {
     const float ControlSize = 52;
@@ -43,7 +43,7 @@ public static partial class InGameScreen
                     return Keyed(
                         "RMB",
                         Pile(
-                                Fill(Ink.Shade).Wide(4).At(Anchor.Centre).Inset(0, Space.S - 1), // or it were lost on snow
+                                Fill(Ink.Shade).Wide(4).At(Anchor.Centre).Inset(0, Space.S - 1), // visible on snow
                                 Stretched(Surface.Solid, slider.colourDefault)
                                     .Wide(2)
                                     .At(Anchor.Centre)

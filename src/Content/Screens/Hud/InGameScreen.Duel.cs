@@ -4,10 +4,10 @@ using static Vaskel.Content.Timeline;
 
 namespace Vaskel.Content.Screens;
 
-// What only a duel shows.
+// The parts that only a duel shows.
 public static partial class InGameScreen
 {
-    /// <summary>Who the opponent is, in place of an objective, and the clock.</summary>
+    /// <summary>The opponent's name in place of an objective, and the clock.</summary>
     static UIElement Opponent(UIElementCollection_InGame hud) =>
         Across(
                 0,
@@ -26,7 +26,7 @@ public static partial class InGameScreen
             .Collapsed()
             .To(out hud.uiGridPvPOpponent);
 
-    /// <summary>In the corner, since it would hide much of what the scope shows.</summary>
+    /// <summary>In the corner, since elsewhere it would hide much of the scope's picture.</summary>
     static UIElement DuelClock(UIElementCollection_InGame hud) =>
         Column(
             0,
@@ -42,7 +42,7 @@ public static partial class InGameScreen
                 )
         );
 
-    /// <summary>How near the aim is to the opponent. Grows from the middle to both sides.</summary>
+    /// <summary>How close the aim is to the opponent. It grows from the middle to both sides.</summary>
     static UIElement Heat(UIElementCollection_InGame hud)
     {
         (hud.pvpHeatColorCold, hud.pvpHeatColorHot) = (Ink.Information, Ink.Bad);
@@ -61,7 +61,7 @@ public static partial class InGameScreen
             .To(out hud.uiGridPVPHeat);
     }
 
-    /// <summary>Round the sight, each on the side on which the opponent is.</summary>
+    /// <summary>Arrows round the sight; those on the opponent's side are shown.</summary>
     static UIElement DuelArrows(UIElementCollection_InGame hud)
     {
         const float away = 190;

@@ -4,10 +4,10 @@ using static Vaskel.Content.Timeline;
 
 namespace Vaskel.Content.Screens;
 
-/// <summary>What lies over a mission: thin lines and figures in the corners, and nothing near the sight but what matters.</summary>
+/// <summary>The display over a mission: thin lines and figures in the corners, and little near the sight.</summary>
 public static partial class InGameScreen
 {
-    const float BesideTheLens = 385; // from the middle: the scope's picture is black there
+    const float BesideTheLens = 385; // from the middle; the scope's picture is black there
 
     public static SceneObject Make()
     {
@@ -55,7 +55,7 @@ public static partial class InGameScreen
                 0,
                 Fill(Ink.Accent).Wide(3),
                 Fill(
-                    Ink.Shade, // or it couldn't be read against snow
+                    Ink.Shade, // keeps it readable on snow
                     Column(
                             0,
                             Text("TX_INGAME_Objective", Face.Label.In(Ink.Paper)),
@@ -83,7 +83,7 @@ public static partial class InGameScreen
             .Named("Pause button")
             .With(out hud.xuiButtonPause);
 
-    /// <summary>Four marks that fill as the enemy grows sure of where the shots come from.</summary>
+    /// <summary>Four marks that fill as the enemy becomes surer of where the shots come from.</summary>
     static UIElement Alert(UIElementCollection_InGame hud)
     {
         const int steps = 4;
@@ -126,7 +126,7 @@ public static partial class InGameScreen
             .Hidden()
             .To(out hud.uiGridPvPNotify);
 
-    /// <summary>The cross-hair of the hip; through the scope, the distance and the name of whoever is under it.</summary>
+    /// <summary>The cross-hair without the scope; through the scope, the target's distance and name.</summary>
     static UIElement Sight(UIElementCollection_InGame hud)
     {
         var slider = hud.hudZoomSlider;
@@ -192,7 +192,7 @@ public static partial class InGameScreen
             )
             .To(out hud.uiElementChatter);
 
-    /// <summary>The edges of the picture close in as the player's health, which is the timeline's time, falls from 1 to 0.</summary>
+    /// <summary>The edges close in as the player's health, which is the timeline's time, falls from 1 to 0.</summary>
     static UIElement Wounds(UIElementCollection_InGame hud) =>
         Pile(
                 Pile(

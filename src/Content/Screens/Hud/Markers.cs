@@ -2,7 +2,7 @@ using static Vaskel.Content.Screens.Kit;
 
 namespace Vaskel.Content.Screens;
 
-/// <summary>What floats over places in a mission. The game puts each one's origin on its place.</summary>
+/// <summary>The signs that float over places in a mission. The game puts each sign's origin on its place.</summary>
 public static class Markers
 {
     const float Side = 44;
@@ -48,7 +48,7 @@ public static class Markers
             }
         );
 
-    /// <param name="lines">One for the kind of a hit, more for an arena's scores.</param>
+    /// <param name="lines">One for the kind of hit, more for an arena's scores.</param>
     public static SceneObject HitInfo(string name, int lines)
     {
         const float seconds = 1.4f;
@@ -101,14 +101,14 @@ public static class Markers
             view => Floating(Pile(Image(Icon.Warning, 24, Ink.Bad)).Sized(24, 24).To(out view.uiGridParent))
         );
 
-    /// <summary>Dark behind a name, so that it can be read over pale ground too.</summary>
+    /// <summary>A dark plate behind a name, so that it can be read on pale ground too.</summary>
     public static UIBorder NamePlate(Face face, out UITextBlock name) =>
         Plate(Ink.Shade, Readout(face).Centred().To(out name)).Padded(Space.S, 2);
 
-    /// <summary>Round the pointer. It is no image, so the game doesn't give it the tag's colour.</summary>
+    /// <summary>A rim round the pointer. It isn't an image, so the game doesn't give it the tag's colour.</summary>
     static UIElement Rim(float size, Colour ink) => Backed(Icon.Pointer, ink).Sized(size, size).At(Anchor.MiddleCentre);
 
-    /// <summary>A root as large as its content, around its origin, and behind the screen's own.</summary>
+    /// <summary>A root as large as its content, centred on its origin, and behind the screen's own.</summary>
     static UIRoot Floating(UIElement content) =>
         Root("UIRoot:Marker", content.Shifted(-content.Width / 2, -content.Height / 2).Lifted(-10))
             .Sized(content.Width, content.Height)

@@ -4,10 +4,10 @@ using static Vaskel.Content.Timeline;
 
 namespace Vaskel.Content.Screens;
 
-/// <summary>After a mission: the marksman and his spotter on the left, and on the right the stars and what the job paid.</summary>
+/// <summary>After a mission: the marksman and his spotter on the left, the stars and the pay on the right.</summary>
 public static class ResultsScreen
 {
-    const int Rows = 8; // two for each objective, head shots, multiple kills
+    const int Rows = 8; // two for each objective, headshots, multiple kills
     const int StarCount = 3;
     const float StarSize = 64;
     const float SecondsAStar = 0.4f;
@@ -35,7 +35,7 @@ public static class ResultsScreen
         return scene;
     }
 
-    /// <summary>The stars come when the screen has opened; then the totals take in one reward after the other.</summary>
+    /// <summary>Shows the stars when the screen has opened, and then adds up the rewards one by one.</summary>
     static void Pace(SceneObject owner, UIElementCollection_MissionComplete view)
     {
         ScreenGraphs.Pace(
@@ -68,7 +68,7 @@ public static class ResultsScreen
             );
     }
 
-    /// <summary>A range for each way from the stars before the mission to those after it; the new ones land one by one.</summary>
+    /// <summary>A range for each change from the old number of stars to the new; new ones land one by one.</summary>
     static UIElement Stars(UIElementCollection_MissionComplete view)
     {
         const float length = 2;

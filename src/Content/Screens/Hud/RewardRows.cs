@@ -33,7 +33,7 @@ public static class RewardRows
             )
             .High(26);
 
-    /// <summary>Marks a figure that something has raised.</summary>
+    /// <summary>Marks a figure that a buff has raised.</summary>
     public static UIElement BuffedIcon(out XUIBuffedIcon mark) =>
         TouchArea(Image(Icon.Upgrade, 16, Ink.Good).To(out var arrow))
             .At(Anchor.Middle)
@@ -42,7 +42,7 @@ public static class RewardRows
             .With((XUIBuffedIcon icon) => icon.uiImageIcon = arrow)
             .With(out mark);
 
-    /// <summary>A button with the energy that it costs.</summary>
+    /// <summary>A button that also shows its cost in energy.</summary>
     public static UIButton CostingButton(string key, out UIElement cost, out UIImage icon, out UITextBlock amount) =>
         ButtonAround(
                 Row(

@@ -2,7 +2,7 @@ using static Vaskel.Content.Screens.Kit;
 
 namespace Vaskel.Content.Screens;
 
-/// <summary>A button with the kinds of weapon in a list above it, each as high as the button.</summary>
+/// <summary>A button, and above it a list of the kinds of weapon, each as high as the button.</summary>
 public static class WeaponSelect
 {
     const int Kinds = 5;

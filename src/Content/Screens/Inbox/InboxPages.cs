@@ -3,7 +3,7 @@ using static Vaskel.Content.Screens.Kit;
 
 namespace Vaskel.Content.Screens;
 
-/// <summary>The inbox in the side window: a list of posts for each kind of them.</summary>
+/// <summary>The inbox in the side window, with a list for each kind of post.</summary>
 public static class InboxPages
 {
     public static UIElement Page(MetaMessage.InBoxGroup group) =>

@@ -1,13 +1,13 @@
 namespace Vaskel.Content.Screens;
 
-/// <summary>Where a screen shows people: lit alike on all of them, over the backdrop and under the overlay layer.</summary>
+/// <summary>Where screens show people: always in the same light, above the backdrop and below the overlays.</summary>
 public static class FigureStage
 {
     const float CameraOrder = 11.5f;
 
     public static readonly Vector3 Eye = new(0, 1.25f, -4);
 
-    /// <summary>A camera that sees a standing figure from the knees up, 4 metres before the viewers' origin.</summary>
+    /// <summary>A camera 4 metres in front of the viewers' origin that sees a figure from the knees up.</summary>
     /// <remarks>Its objects stand right below the scene's, so that the menus switch it on and off with the screen.</remarks>
     public static SceneObject Make(string name, params SceneObject[] viewers)
     {
@@ -19,7 +19,7 @@ public static class FigureStage
         return Kit.Place(name, [camera.SceneObject, Lamp(MenuLayers.Character), .. viewers]);
     }
 
-    /// <summary>The same for every model of the menus, since only one lamp shines on a layer.</summary>
+    /// <summary>The same lamp lights every model of the menus, since only one lamp works per layer.</summary>
     public static SceneObject Lamp(int layer)
     {
         var lamp = Kit.New<Light>("Figure lamp");
@@ -28,24 +28,24 @@ public static class FigureStage
         return lamp.SceneObject;
     }
 
-    /// <summary>Has a stage drawn before the screen, whose panels then lie over its figures.</summary>
+    /// <summary>Draws a stage before the screen, so that the screen's panels lie over its figures.</summary>
     public static SceneObject BehindTheScreen(this SceneObject stage)
     {
         stage.GetBelow<Camera>(includeInactive: true)!.Depth = CameraOrder - 0.75f;
         return stage;
     }
 
-    /// <summary>Has a part of a screen drawn before such a stage, like the backdrops. It can't hold parts of other layers.</summary>
+    /// <summary>Draws a part of a screen before such a stage, like the backdrops. It must be on one layer.</summary>
     public static T BehindFigures<T>(this T element)
         where T : UIElement => element.Set(_ => element.SceneObject.Layer = MenuLayers.Background);
 
-    /// <summary>The place of one figure.</summary>
-    /// <param name="turn">Degrees; at 180 it faces the camera.</param>
+    /// <summary>The place of a figure.</summary>
+    /// <param name="turn">Degrees; at 180 the figure faces the camera.</param>
     public static SceneObject Viewer(out SpawnViewer viewer, float x, float z, float turn)
     {
-        // The figure stands beside the viewer's object, not below it: a spawn takes that to its own place in the level.
+        // The figure stands beside the viewer's object, since a spawn moves that to its own place in the level.
         viewer = Kit.New<SpawnViewer>("Viewer");
-        viewer.SceneObject.Add<MarkUp>().proxy = true; // or it would be destroyed with the level's markers
+        viewer.SceneObject.Add<MarkUp>().proxy = true; // otherwise it would be destroyed with the level's markers
         viewer.objectRoot = new SceneObject("Figure", Engine.Current.Scenes.Templates);
         viewer.objectRoot.Transform.LocalPosition = new Vector3(x, 0, z);
         viewer.objectRoot.Transform.LocalEulerAngles = new Vector3(0, turn, 0);

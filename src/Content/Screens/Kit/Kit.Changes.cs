@@ -3,7 +3,7 @@ using static UIElement;
 
 namespace Vaskel.Content.Screens;
 
-/// <summary>Where in its room an element lies. Along an axis that isn't named it fills the room.</summary>
+/// <summary>Where in its room an element lies. If an axis isn't named, the element fills the room along it.</summary>
 [Flags]
 public enum Anchor
 {
@@ -29,14 +29,14 @@ public enum Anchor
     BottomRight = Bottom | Right,
 }
 
-// What can be said about any element.
+// The changes that any element can take.
 public static partial class Kit
 {
-    /// <summary>Hands the element to a field of the game.</summary>
+    /// <summary>Assigns the element to a field of the game.</summary>
     public static T To<T>(this T element, [NotNull] out T? field)
         where T : UIElement => field = element;
 
-    /// <summary>Hands its scene object to a field of the game.</summary>
+    /// <summary>Assigns the element's scene object to a field of the game.</summary>
     public static T ObjectTo<T>(this T element, out SceneObject field)
         where T : UIElement
     {
@@ -44,7 +44,7 @@ public static partial class Kit
         return element;
     }
 
-    /// <summary>Hands a component beside the element to a field of the game; it is added if it isn't there.</summary>
+    /// <summary>Assigns a component beside the element to a field of the game, and adds it if it isn't there.</summary>
     public static T With<T, TPart>(this T element, [NotNull] out TPart? field)
         where T : UIElement
         where TPart : Component, new()
@@ -58,11 +58,11 @@ public static partial class Kit
         where T : UIElement
         where TPart : Component, new() => element.Set(_ => setUp(element.SceneObject.GetOrAdd<TPart>()));
 
-    /// <summary>What a click on it sounds like, in place of the usual tick.</summary>
+    /// <summary>The sound of a click on the element, in place of the usual tick.</summary>
     public static T Sounding<T>(this T element, XUIAudioHelper.SFX click)
         where T : UIElement => element.With((XUIButtonHelper button) => button.clickSFX = click);
 
-    /// <summary>For whatever has no word of its own here.</summary>
+    /// <summary>For changes without a method of their own here.</summary>
     public static T Set<T>(this T element, Action<T> change)
         where T : UIElement
     {
@@ -70,7 +70,7 @@ public static partial class Kit
         return element;
     }
 
-    /// <summary>For what the game looks up by name.</summary>
+    /// <summary>For elements that the game looks up by name.</summary>
     public static T Named<T>(this T element, string name)
         where T : UIElement => element.Set(_ => element.Name = name);
 
@@ -120,7 +120,7 @@ public static partial class Kit
         return element;
     }
 
-    /// <summary>Draws it elsewhere, y down; its room stays where it was.</summary>
+    /// <summary>Draws it elsewhere, y down; its room stays where it is.</summary>
     public static T Shifted<T>(this T element, float x, float y)
         where T : UIElement => element.Set(_ => element.Offset = new Vector2(x, y));
 
@@ -128,23 +128,23 @@ public static partial class Kit
     public static T Turned<T>(this T element, float degrees)
         where T : UIElement => element.Set(_ => element.Angle = degrees);
 
-    /// <summary>Brings it nearer than what comes later in the tree; otherwise the later lies on top.</summary>
+    /// <summary>Brings it forward by some steps; without this, later elements of the tree lie on top.</summary>
     public static T Lifted<T>(this T element, int steps = 1)
         where T : UIElement => element.Set(_ => element.ZIndex = steps);
 
-    /// <summary>Cuts off what it holds at its edges.</summary>
+    /// <summary>Clips its content at its edges.</summary>
     public static T Clipping<T>(this T element)
         where T : UIElement => element.Set(_ => element.ClipContents = true);
 
-    /// <summary>Unseen at first, but its room is kept.</summary>
+    /// <summary>Invisible at first, but takes up its room.</summary>
     public static T Hidden<T>(this T element)
         where T : UIElement => element.Set(_ => element.Visibility = VisibilityType.Hidden);
 
-    /// <summary>Unseen at first, and without room.</summary>
+    /// <summary>Invisible at first, and takes up no room.</summary>
     public static T Collapsed<T>(this T element)
         where T : UIElement => element.Set(_ => element.Visibility = VisibilityType.Collapsed);
 
-    /// <summary>Its object is switched off at first. In a row or a column it takes room all the same.</summary>
+    /// <summary>Its object is switched off at first. In a row or a column it still takes up room.</summary>
     public static T Inactive<T>(this T element)
         where T : UIElement => element.Set(_ => element.SceneObject.Active = false);
 }

@@ -10,26 +10,26 @@ public sealed record Look(Colour Plate, Colour Lettering, Colour Rim)
 
     public static readonly Look Quiet = new(Ink.Raised, Ink.Paper, Ink.Hairline);
 
-    /// <summary>What throws something away.</summary>
+    /// <summary>For buttons that throw something away.</summary>
     public static readonly Look Danger = new(Ink.Raised, Ink.Bad, Ink.Bad with { A = 0.5f });
 
-    /// <summary>Only what is on it shows, until the mouse comes.</summary>
+    /// <summary>Shows only its lettering until the mouse is over it.</summary>
     public static readonly Look Bare = new(Ink.Clear, Ink.Secondary, Ink.Clear);
 
-    /// <summary>Over the world, without a panel.</summary>
+    /// <summary>For buttons over the world, without a panel.</summary>
     public static readonly Look OverWorld = new(Ink.Shade, Ink.Paper, Ink.Paper with { A = 0.25f });
 
-    /// <summary>For one that the game gives coloured sprites.</summary>
+    /// <summary>For buttons to which the game gives coloured sprites.</summary>
     public static readonly Look Painted = new(Colour.White, Ink.Ground, Ink.Clear);
 }
 
-// What takes touches. A button's parts have the names by which its helper finds them.
+// The elements that take touches. A button's parts have the names by which its helper finds them.
 public static partial class Kit
 {
     const float LeastButtonWidth = 120;
 
-    /// <summary>A button with a caption, and perhaps an icon before it.</summary>
-    /// <param name="key">None where the game sets the caption.</param>
+    /// <summary>A button with a caption, and perhaps an icon in front of it.</summary>
+    /// <param name="key">Null if the game sets the caption.</param>
     public static UIButton Button(string? key, Look look, AtlasSprite? icon = null)
     {
         var caption = Caption(key, look);
@@ -41,7 +41,7 @@ public static partial class Kit
     public static UIButton IconButton(AtlasSprite icon, Look look) =>
         ButtonAround(ButtonIcon(icon, look), look).Sized(Space.Control, Space.Control);
 
-    /// <summary>One of a row, of which the game selects one.</summary>
+    /// <summary>One tab of a row, of which the game selects one.</summary>
     public static UIButton Tab(string? key) =>
         ButtonAround(
                 Pile(
@@ -55,7 +55,7 @@ public static partial class Kit
     /// <summary>Tabs side by side on a hairline.</summary>
     public static UIGrid Tabs(params Pieces[] tabs) => Pile(Rule().At(Anchor.Bottom), Row(gap: 0, tabs)).Named("Tabs");
 
-    /// <summary>Makes anything a button: a tile, a row of a list, a price.</summary>
+    /// <summary>Turns anything into a button: a tile, a row of a list, a price.</summary>
     public static UIButton ButtonAround(UIElement face, Look look)
     {
         var button = Holding<UIButton>(
@@ -77,22 +77,22 @@ public static partial class Kit
         );
     }
 
-    /// <summary>The caption that a button's helper sets, for a face of one's own.</summary>
+    /// <summary>The caption that a button's helper sets, for custom faces.</summary>
     public static UITextBlock Caption(string? key, Look look) =>
         Text(key ?? "", Face.Action.In(look.Lettering)).Centred().Typed().Named("TextBlock");
 
-    /// <summary>The icon that a button's helper sets, for a face of one's own.</summary>
+    /// <summary>The icon that a button's helper sets, for custom faces.</summary>
     public static UIImage ButtonIcon(AtlasSprite icon, Look look) => Image(icon, ink: look.Lettering).Named("Image");
 
-    /// <summary>A button that shows nothing of its own, such as all of a picture.</summary>
+    /// <summary>A button that shows nothing itself, for example one that covers the whole picture.</summary>
     public static UIButton TouchArea(UIElement? face = null) =>
         Holding<UIButton>("Touch area", face).Set(button => button.ClipContents = false).Set(AddHelper);
 
-    /// <summary>Keeps clicks on its child from whatever lies behind.</summary>
+    /// <summary>Keeps clicks on its child from reaching whatever lies behind.</summary>
     public static UIControl Solid(UIElement child) =>
         Holding<UIControl>("Solid", child).Set(control => control.ClipContents = false);
 
-    /// <summary>Scrolls its content up and down, with a bar while that is needed. It wants a height from outside.</summary>
+    /// <summary>Scrolls its content up and down, with a bar if needed. Its height must come from outside.</summary>
     public static UIScrollViewer ScrollList(UIElement content)
     {
         var list = Viewer(content).Named("List");
@@ -102,8 +102,8 @@ public static partial class Kit
         return list;
     }
 
-    /// <summary>Scrolls a <see cref="Row"/> sideways. It wants a width from outside.</summary>
-    /// <param name="snap">Where an item comes to rest; anywhere without it.</param>
+    /// <summary>Scrolls a <see cref="Row"/> sideways. Its width must come from outside.</summary>
+    /// <param name="snap">Where an item comes to rest; null for anywhere.</param>
     public static UIScrollViewer Strip(UIElement content, SnapLocationType? snap = null)
     {
         var strip = Viewer(content).Named("Strip");
@@ -113,7 +113,7 @@ public static partial class Kit
         return strip;
     }
 
-    /// <summary>Shows one child of a <see cref="Row"/> at a time, with a dot for each. It wants a size from outside.</summary>
+    /// <summary>Shows one child of a <see cref="Row"/> at a time, with dots. Its size must come from outside.</summary>
     public static UIScrollViewer Pages(UIStackPanel row)
     {
         row.Paginate = true;

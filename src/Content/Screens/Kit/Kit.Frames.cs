@@ -2,16 +2,16 @@ using System.Diagnostics.CodeAnalysis;
 
 namespace Vaskel.Content.Screens;
 
-// What stands round the content: cameras, roots, and the frames of dialogs and screens.
+// The frames round the content: cameras, roots, dialogs and screens.
 public static partial class Kit
 {
-    /// <summary>Cameras see so many z indices to either side of zero: dialogs stack far above the screens.</summary>
+    /// <summary>How far cameras see to either side of z index zero: dialogs stack far above the screens.</summary>
     const float DepthInView = 2000;
 
     public static int MainLayer => Layers.Find("UlvarUI");
 
-    /// <summary>A camera for the roots of one layer, below an object of its own that stands where the roots' parents do.</summary>
-    /// <param name="order">Higher ones draw later, and so on top.</param>
+    /// <summary>A camera for the roots of one layer, below an object that stands where the roots' parents do.</summary>
+    /// <param name="order">Cameras with a higher order draw later, and so on top.</param>
     public static Camera ScreenCamera(string name, int layer, float order)
     {
         var camera = New<Camera>(name);
@@ -25,9 +25,9 @@ public static partial class Kit
         return camera;
     }
 
-    /// <summary>The top of a tree that fills the picture. Its own depth is not kept: lift its content.</summary>
-    /// <param name="layer">The main one, unless another is named.</param>
-    /// <param name="camera">None where the menus give it the camera of its layer.</param>
+    /// <summary>The top of a tree that fills the picture. Its own depth isn't kept: lift its content.</summary>
+    /// <param name="layer">Null for the main layer.</param>
+    /// <param name="camera">Null if the menus give it the camera of its layer.</param>
     public static UIRoot Root(string name, UIElement content, int? layer = null, Camera? camera = null)
     {
         var root = Holding<UIRoot>(name, content);
@@ -37,14 +37,14 @@ public static partial class Kit
 
     public static UIRoot OnLayer(this UIRoot root, int layer) => root.Set(_ => root.Layer = layer);
 
-    /// <summary>For a root that places itself by the top dialog, as faders and pointers do: dialogs needn't lie above it.</summary>
+    /// <summary>For faders, pointers and other roots that follow the top dialog: dialogs needn't lie above.</summary>
     public static UIRoot BesideDialogs(this UIRoot root) => root.Set(_ => root.ExcludeFromModalDepth = true);
 
-    /// <summary>The template of a widget: its component, on an element that holds what is composed for it.</summary>
+    /// <summary>The template of a widget: its component, on an element with the composed content.</summary>
     public static SceneObject Widget<T>(string name, Func<T, UIElement> compose)
         where T : Component, new() => WidgetIn(name, compose, out _).SceneObject;
 
-    /// <summary>The same as a part of something else.</summary>
+    /// <summary>The same widget as a part of something else.</summary>
     public static UIDecorator WidgetIn<T>(string name, Func<T, UIElement> compose, [NotNull] out T? widget)
         where T : Component, new()
     {
@@ -53,7 +53,7 @@ public static partial class Kit
         return holder;
     }
 
-    /// <summary>The template of a dialog or the top of a scene: a component, with a root below it.</summary>
+    /// <summary>The template of a dialog or of the top of a scene: a component, with a root below it.</summary>
     public static SceneObject Template<T>(string name, Func<T, UIRoot> compose)
         where T : Component, new()
     {
@@ -62,12 +62,12 @@ public static partial class Kit
         return view.SceneObject;
     }
 
-    /// <summary>A panel in the middle with a heading, which takes all touches while it is open.</summary>
-    /// <param name="titleKey">None where the game sets the heading.</param>
+    /// <summary>A panel in the middle with a heading. It takes all touches while it is open.</summary>
+    /// <param name="titleKey">Null if the game sets the heading.</param>
     public static UIRoot Dialog(string? titleKey, UIElement content, float width = 480, bool closable = true) =>
         BareDialog(DialogPanel(titleKey, content, closable).Wide(width));
 
-    /// <summary>A dialog of one's own shape. It fades and scales in; a click beside its content counts as going back.</summary>
+    /// <summary>A dialog with a custom shape. It fades and scales in; a click beside it means going back.</summary>
     public static UIRoot BareDialog(UIElement content) =>
         Root(
                 "UIRoot:Dialog",
@@ -75,7 +75,7 @@ public static partial class Kit
             )
             .Set(root => root.Modal = true);
 
-    /// <summary>The look of a dialog alone, for a panel that a screen shows by itself.</summary>
+    /// <summary>Only the look of a dialog, for a panel that a screen shows by itself.</summary>
     public static UIGrid DialogPanel(string? titleKey, UIElement content, bool closable = false) =>
         Shadowed(
             Plate(
@@ -102,7 +102,7 @@ public static partial class Kit
             )
         );
 
-    /// <summary>The buttons at the foot of a dialog or a screen; the primary one comes last.</summary>
+    /// <summary>The buttons at the bottom of a dialog or a screen; the primary one comes last.</summary>
     public static UIStackPanel Actions(params Pieces[] buttons) =>
         Row(Space.S, buttons).At(Anchor.BottomRight).Named("Actions");
 
@@ -112,6 +112,6 @@ public static partial class Kit
             .Margins(Space.Edge, Space.TopStrip + Space.M, Space.Edge, Space.Edge)
             .Named("Screen frame");
 
-    /// <summary>What the menus darken the picture with behind a dialog. They find it by its name, and give it its colour.</summary>
+    /// <summary>Darkens the picture behind a dialog. The menus find it by its name, and colour it.</summary>
     public static UIBorder Fader(string name) => Fill(Ink.Shade).Named(name).With(out UIFader _).Inactive();
 }

@@ -3,14 +3,14 @@ using System.Runtime.CompilerServices;
 namespace Vaskel.Content.Screens;
 
 /// <summary>
-/// What screens are composed from. Each builder makes an element as a template and returns it, so that calls nest like the
-/// screen itself; what follows a dot changes that element and returns it again. All lengths are reference units.
+/// The building blocks of screens. Each builder makes an element as a template and returns it, so that calls nest like
+/// the screen itself; methods after a dot change the element and return it again. All lengths are in reference units.
 /// </summary>
 public static partial class Kit
 {
     static readonly ConditionalWeakTable<UIElement, StrongBox<float>> shares = [];
 
-    /// <summary>Children one below the other, each as high as it needs. Only a collapsed one leaves no gap.</summary>
+    /// <summary>Children one below the other, each as high as it needs. Only collapsed children leave no gap.</summary>
     public static UIStackPanel Column(float gap, params Pieces[] children) =>
         Holding<UIStackPanel>("Column", children).Set(column => column.Spacing = gap);
 
@@ -48,13 +48,13 @@ public static partial class Kit
     public static T Fills<T>(this T element, float share = 1)
         where T : UIElement => element.Set(_ => shares.AddOrUpdate(element, new StrongBox<float>(share)));
 
-    /// <summary>Nothing, which pushes its neighbours apart.</summary>
+    /// <summary>An empty element that pushes its neighbours apart.</summary>
     public static UIElement Spring() => New<UIElement>("Spring").Fills();
 
-    /// <summary>Nothing, of some size.</summary>
+    /// <summary>An empty element of some size.</summary>
     public static UIElement Gap(float width, float height) => New<UIElement>("Gap").Sized(width, height);
 
-    /// <summary>Children on each other, the last on top. Each fills the room unless it is put <see cref="At"/> a side.</summary>
+    /// <summary>Children on top of each other. Each fills the room unless it is put <see cref="At"/> a side.</summary>
     public static UIGrid Pile(params Pieces[] children) => Holding<UIGrid>("Pile", children);
 
     /// <summary>Children in cells of one size, row by row.</summary>
@@ -67,17 +67,17 @@ public static partial class Kit
     /// <summary>Children that the game places by their offsets.</summary>
     public static UICanvas Canvas(params Pieces[] children) => Holding<UICanvas>("Canvas", children);
 
-    /// <summary>An element that shows nothing itself: a place for the game to put something, or to move or hide its child by.</summary>
+    /// <summary>Shows nothing itself: the game puts something into it, or moves or hides its child with it.</summary>
     public static UIDecorator Holder(UIElement? child = null) => Holding<UIDecorator>("Holder", child);
 
     public static UIElement[] Several(int count, Func<int, UIElement> make) =>
         [.. Enumerable.Range(0, count).Select(make)];
 
-    /// <summary>Any kind of element, for what the kit has no builder of.</summary>
+    /// <summary>Any kind of element, for those without a builder in the kit.</summary>
     public static T New<T>(string name)
         where T : Component, new() => new SceneObject(name, Engine.Current.Scenes.Templates).Add<T>();
 
-    /// <summary>The same with children.</summary>
+    /// <summary>The same, with children.</summary>
     public static T Holding<T>(string name, params Pieces[] children)
         where T : UIElement, new()
     {

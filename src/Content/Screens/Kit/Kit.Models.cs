@@ -4,10 +4,10 @@ namespace Vaskel.Content.Screens;
 public static partial class Kit
 {
     /// <summary>
-    /// A picture of models that lies among the other elements like an image, on a clear ground. It stays empty until the game
-    /// opens its stage.
+    /// A picture of models that lies among the other elements like an image, on a transparent ground. It stays empty
+    /// until the game opens its stage.
     /// </summary>
-    /// <param name="eye">Where the camera stands; it looks along z, unless it is turned afterwards.</param>
+    /// <param name="eye">Where the camera stands; it looks along z unless it is turned later.</param>
     /// <param name="pixels">The side of its texture; about twice the element's makes smooth edges.</param>
     /// <param name="things">What stands on the stage.</param>
     public static UIGrid ModelWindow(
@@ -38,9 +38,9 @@ public static partial class Kit
         return holder;
     }
 
-    /// <summary>Such a picture of small things that stand on the ground with their fronts towards +z, seen from above one corner.</summary>
-    /// <param name="side">The metres that its height shows.</param>
-    /// <param name="middle">The height that it looks at.</param>
+    /// <summary>A window on small things that stand on the ground facing +z, seen from above one corner.</summary>
+    /// <param name="side">How many metres high the picture is.</param>
+    /// <param name="middle">The height at which the camera looks.</param>
     public static UIGrid Showcase(out ModelStage stage, float side, float middle, params SceneObject[] things)
     {
         var table = Place("Table", things);
@@ -52,7 +52,7 @@ public static partial class Kit
         return holder;
     }
 
-    /// <summary>An empty object on a stage, with others below it as they are.</summary>
+    /// <summary>An empty object on a stage, with the given objects below it unchanged.</summary>
     public static SceneObject Place(string name, params SceneObject[] parts)
     {
         var place = new SceneObject(name, Engine.Current.Scenes.Templates);
@@ -61,7 +61,7 @@ public static partial class Kit
         return place;
     }
 
-    /// <summary>Beams of light that turn slowly behind what is won.</summary>
+    /// <summary>Beams of light that turn slowly behind a prize.</summary>
     public static UIElement Beams(float size, Colour ink) =>
         Canvas(
                 Pile(Image(Surface.Glow, size * 0.7f, ink), Image(Surface.Rays, size, ink).To(out var rays))

@@ -3,12 +3,12 @@ using static Ulvar.TimelineRange;
 
 namespace Vaskel.Content.Screens;
 
-// Timelines of screens. Their moves name elements, wherever those are, and switch nothing on or off. Keys are seconds on
-// the timeline and values; each stretch between two eases out. Two keys at nearly the same time make a jump.
+// Timelines of screens. Their moves name elements, wherever those are, and switch nothing on or off. Keys are seconds
+// on the timeline and values; each stretch between two keys eases out. Two keys at nearly the same time make a jump.
 public static partial class Kit
 {
-    /// <summary>Gives an element a timeline that runs in real time, also in a pause.</summary>
-    /// <param name="plays">The range that begins when it is switched on; none to play from start to end.</param>
+    /// <summary>Gives an element a timeline that runs in real time, even in a pause.</summary>
+    /// <param name="plays">The range that begins when the element is switched on; null to play all.</param>
     public static T Animated<T>(
         this T element,
         out TimelineController timeline,
@@ -27,7 +27,7 @@ public static partial class Kit
         return element;
     }
 
-    /// <summary>Moves an element from its place, y down.</summary>
+    /// <summary>Moves an element away from its place, y down.</summary>
     public static TimelinePart Slides(UIElement element, params (float Time, float X, float Y)[] keys) =>
         new Move(
             element,
@@ -39,27 +39,27 @@ public static partial class Kit
     public static TimelinePart Grows(UIElement element, params (float Time, float Scale)[] keys) =>
         new Move(element, nameof(element.Scale), keys, keys);
 
-    /// <summary>Fades an element with all that it holds. One that fades by itself must not lie in another that does.</summary>
+    /// <summary>Fades an element with its content. Elements that fade by themselves mustn't be nested.</summary>
     public static TimelinePart Fades(UIElement element, params (float Time, float Opacity)[] keys) =>
         new Move(element.SceneObject.GetOrAdd<UIOpacity>(), nameof(UIOpacity.Opacity), keys);
 
-    /// <summary>Any number of any component, such as an angle or a fill amount.</summary>
+    /// <summary>Changes any number of any component, such as an angle or a fill amount.</summary>
     public static TimelinePart Changes(Component owner, string member, params (float Time, float Value)[] keys) =>
         new Move(owner, member, keys);
 
-    /// <summary>A value whose numbers are each given as a function of the time, for what doesn't simply ease out.</summary>
+    /// <summary>Sets each number of a value by a function of the time, for moves that don't simply ease out.</summary>
     public static TimelinePart Follows(Component owner, string member, params Func<float, float>[] numbers) =>
         new Course(owner, member, numbers);
 
     /// <summary>The cover between two screens, with the ranges and events that the menus play and wait for.</summary>
     public static UIGrid Transition(string name, Colour ink)
     {
-        // Covered until the first second, then open from then on to the second, then covered again.
+        // Covered until the first second, then open from the first to the second, then covered again.
         const float opens = 1,
             closes = 2;
         const float opening = Motion.Usual,
             closing = Motion.Quick,
-            clear = 0.75f * opening, // easing out, the cover has left but a sixtieth of itself by then
+            clear = 0.75f * opening, // easing out, the cover has only a sixtieth of itself left by then
             rest = 0.03f;
         return Pile(
                 Holder(Fill(ink).To(out var cover))
@@ -86,7 +86,7 @@ public static partial class Kit
         internal override void AddTo(TimelineController timeline) =>
             Animate(timeline, owner, member, numbers.Select(EasingOut));
 
-        // Leaving a key at three times the mean speed, and arriving at rest, is the cubic ease.
+        // The cubic ease leaves a key at three times the mean speed, and arrives at rest.
         static KeyframeCurve EasingOut((float Time, float Value)[] keys) =>
             new([
                 .. keys.Zip(

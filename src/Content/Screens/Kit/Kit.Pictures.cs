@@ -1,11 +1,11 @@
 namespace Vaskel.Content.Screens;
 
-// Icons, plates and pictures. Colours go into the vertices, so that all share one material and faders reach them.
+// Icons, plates and pictures. Colours go into the vertices, so that all share one material and faders affect them.
 public static partial class Kit
 {
     public const float IconSize = 20;
 
-    /// <summary>A sprite at some height, in its own shape. The game may give it any other of the atlas.</summary>
+    /// <summary>A sprite at some height, with its own proportions. The game may replace it with another.</summary>
     public static UIImage Image(AtlasSprite sprite, float height = IconSize, Colour? ink = null)
     {
         var image = New<UIImage>("Icon").Sized(height * sprite.Size.X / sprite.Size.Y, height);
@@ -13,22 +13,22 @@ public static partial class Kit
         return image;
     }
 
-    /// <summary>A sprite pulled to fill all the room there is, for fields of the game that want an image.</summary>
+    /// <summary>A sprite that is stretched to fill its room, for fields of the game that need an image.</summary>
     public static UIImage Stretched(AtlasSprite sprite, Colour ink) =>
         Image(sprite, ink: ink).Sized(float.NaN, float.NaN).Set(image => image.Stretch = UIContent.Stretch.Fill);
 
     /// <summary>A picture with a material of its own; see <see cref="KitAssets.PictureMaterial"/>.</summary>
-    /// <param name="material">None where the game gives it one.</param>
+    /// <param name="material">Null if the game sets it.</param>
     public static UIImage Photograph(float width, float height, Material? material = null) =>
         New<UIImage>("Photograph")
             .Sized(width, height)
             .Set(image => (image.Type, image.ImageMaterial) = (UIImage.ImageType.Material, material));
 
-    /// <summary>Where a camera draws, in its own turn among the cameras: nothing of its root's layer lies over it.</summary>
+    /// <summary>Where a camera draws, in that camera's turn: nothing on its root's layer lies over it.</summary>
     public static UIViewport CameraWindow(Camera camera) =>
         New<UIViewport>("Camera window").Set(window => window.ViewCameras = [camera]);
 
-    /// <summary>A stretched sprite behind a child. It wants no more room than the child and the padding.</summary>
+    /// <summary>A stretched sprite behind a child. It needs no more room than the child and the padding.</summary>
     public static UIBorder Backed(AtlasSprite sprite, Colour ink, UIElement? child = null, float padding = 0)
     {
         var back = Holding<UIBorder>(sprite.Name, child);
@@ -41,7 +41,7 @@ public static partial class Kit
     /// <summary>The distance from its edges to its child.</summary>
     public static UIBorder Padded(this UIBorder back, float sideways, float upright)
     {
-        // The sprite's frame counts as room too, and is taken off again.
+        // The room includes the sprite's frame, so it is subtracted.
         var (x, y) = ((int)sideways - back.Border.left, (int)upright - back.Border.top);
         back.Padding = new RectOffset(x, x, y, y);
         return back;
@@ -54,7 +54,7 @@ public static partial class Kit
     public static UIBorder Plate(Colour ink, UIElement? child = null, float padding = 0) =>
         Backed(Surface.Plate, ink, child, padding);
 
-    /// <summary>What content lies on, over the world.</summary>
+    /// <summary>The background for content over the world.</summary>
     public static UIBorder Panel(UIElement child, float padding = Space.M) =>
         Plate(Ink.Panel, Backed(Surface.Outline, Ink.Hairline, child, padding)).Named("Panel");
 
@@ -69,11 +69,11 @@ public static partial class Kit
         Pile(Backed(Surface.Shadow, Colour.Black with { A = 0.45f }).Margins(-24, -18, -24, -30), plate);
 
     /// <summary>A thin bar in a groove, as wide as its room.</summary>
-    /// <param name="level">What the game sets the fill amount of.</param>
+    /// <param name="level">The game sets its fill amount.</param>
     public static UIBorder ProgressBar(Colour ink, out UIImage level, float height = 6) =>
         Fill(Ink.Hairline, Meter(ink).To(out level)).High(height).Named("Progress bar");
 
-    /// <summary>The filled part of a bar alone.</summary>
+    /// <summary>Only the filled part of a bar.</summary>
     public static UIImage Meter(Colour ink) =>
         Stretched(Surface.Solid, ink).Set(image => image.FillType = UIElement.FillDirectionType.LeftToRight);
 
@@ -82,7 +82,7 @@ public static partial class Kit
         Image(sprite ?? Surface.Hoop, size, ink).Set(image => image.FillType = UIElement.FillDirectionType.Radial);
 
     /// <summary>A count or a short word on a spot of colour.</summary>
-    /// <param name="text">Empty; give it a key, or hand it to the game.</param>
+    /// <param name="text">Empty; give it a key, or let the game set it.</param>
     public static UIBorder Badge(Colour ink, out UITextBlock text) =>
         Backed(Surface.Pill, ink, Readout(Face.Label.In(Ink.Ground)).Centred().To(out text))
             .Padded(6, 0)
@@ -104,7 +104,7 @@ public static partial class Kit
     public static UIStackPanel Amount(UIImage icon, UITextBlock figure) => Row(gap: 6, icon, figure).Named("Amount");
 
     /// <summary>A card's face, lit from below in the colour of its rarity.</summary>
-    /// <param name="rim">With the glow, what the game gives another rarity's colour.</param>
+    /// <param name="rim">The game recolours the rim and the glow for other rarities.</param>
     public static UIBorder CardFrame(UIElement face, Colour rarity, out UIBorder rim, out UIBorder glow) =>
         Plate(
                 Ink.Raised,

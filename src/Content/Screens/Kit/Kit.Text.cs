@@ -9,7 +9,7 @@ public static partial class Kit
     public static UITextBlock Text(string key, Face face) => Readout(face).Set(text => text.TextManagerMessage = key);
 
     /// <summary>A line that the game fills in.</summary>
-    /// <param name="text">What stands there until then, or for good: a sign or a figure that needs no translation.</param>
+    /// <param name="text">What it shows until then, or always: a sign or a number that needs no translation.</param>
     public static UITextBlock Readout(Face face, string text = "")
     {
         var line = New<UITextBlock>("Text");
@@ -23,12 +23,12 @@ public static partial class Kit
         return line;
     }
 
-    /// <summary>A figure that runs: all digits are equally wide, so that it stands still.</summary>
+    /// <summary>A running number: all digits are equally wide, so that it doesn't jitter.</summary>
     public static UITextBlock Counter(Face face, string text = "0") =>
         Readout(face, text).Set(figure => figure.FontSpacing = UIFont.FontSpacing.ForcedProportionalNumericOnly);
 
-    /// <summary>Several lines. It needs a width from outside, which a <see cref="Row"/> doesn't give.</summary>
-    /// <param name="key">None where the game fills it in.</param>
+    /// <summary>Several lines. Its width must come from outside, which a <see cref="Row"/> doesn't provide.</summary>
+    /// <param name="key">Null if the game fills it in.</param>
     public static UITextBlock Paragraph(string? key, Face face) =>
         Text(key ?? "", face)
             .Set(text =>
@@ -38,7 +38,7 @@ public static partial class Kit
                 text.TextVerticalAlignment = TextVerticalAlignmentType.Top;
             });
 
-    /// <summary>Has the line type itself in when the game gives it another text.</summary>
+    /// <summary>Makes the line type itself in when the game changes its text.</summary>
     public static UITextBlock Typed(this UITextBlock text) =>
         text.With(
             (UITextTyper typer) =>

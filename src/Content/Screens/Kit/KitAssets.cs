@@ -1,8 +1,8 @@
 namespace Vaskel.Content.Screens;
 
 /// <summary>
-/// The atlas and the fonts that all screens draw with. They ship beside the program, for the boot screen needs them; a
-/// builder gets things that stand for them.
+/// The atlas and the fonts that all screens draw with. They ship beside the program, since the boot screen needs them;
+/// builders get stand-ins.
 /// </summary>
 public static class KitAssets
 {
@@ -43,8 +43,8 @@ public static class KitAssets
         return style;
     }
 
-    /// <summary>A material that shows a picture on a screen, and can be greyed out.</summary>
-    /// <param name="name">Unique among all pictures: screens take materials of one name for the same.</param>
+    /// <summary>A material that shows a picture on a screen, and can turn it grey.</summary>
+    /// <param name="name">Unique among all pictures, since screens treat materials with the same name as one.</param>
     public static Material PictureMaterial(string name, Texture picture)
     {
         picture.Wrap = TextureWrap.Clamp;
@@ -78,7 +78,7 @@ public static class KitAssets
     static UIAtlas MakeAtlas() =>
         new()
         {
-            Name = AtlasName, // layouts from the server load it, and the fonts, by name
+            Name = AtlasName, // layouts from the server load the atlas and the fonts by name
             sprites = [.. sheet.Places.Select(place => Describe(place.Sprite))],
             lodInfoSD = Level(density: 1),
             lodInfoHD = Level(density: 2),

@@ -1,6 +1,6 @@
 namespace Vaskel.Content.Screens;
 
-/// <summary>How far a movement of so many seconds has got at a time: 0 before it, and 1 after it.</summary>
+/// <summary>How far a movement of this many seconds has got at a time: 0 before it, and 1 after it.</summary>
 public static class Pace
 {
     public static float Even(float time, float seconds) => float.Clamp(time / seconds, 0, 1);

@@ -1,6 +1,6 @@
 namespace Vaskel.Content.Screens;
 
-/// <summary>What stands in a list of children: one element, several, or none.</summary>
+/// <summary>An entry in a list of children: one element, several, or none.</summary>
 public readonly struct Pieces(IEnumerable<UIElement> elements)
 {
     readonly IEnumerable<UIElement>? elements = elements;

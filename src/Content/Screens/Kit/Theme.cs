@@ -3,7 +3,7 @@ namespace Vaskel.Content.Screens;
 // The look of every screen: a field dossier laid over the world. Nothing outside the kit chooses a colour, a size of type
 // or a corner.
 
-/// <summary>The colours of screens, by what they mean.</summary>
+/// <summary>The colours of screens, named after their meaning.</summary>
 public static class Ink
 {
     public static readonly Colour Ground = Hex(0x141A21);
@@ -11,7 +11,7 @@ public static class Ink
     public static readonly Colour Raised = Hex(0x2A3642);
     public static readonly Colour Hairline = Colour.White with { A = 0.1f };
 
-    /// <summary>Behind a thin control that lies over the world.</summary>
+    /// <summary>The background of a thin control that lies over the world.</summary>
     public static readonly Colour Shade = Ground with { A = 0.55f };
     public static readonly Colour Clear = Ground with { A = 0 };
 
@@ -44,7 +44,7 @@ public static class Space
     public const float L = 24;
     public const float XL = 40;
 
-    /// <summary>From anything to the picture's edge.</summary>
+    /// <summary>The distance to the picture's edge.</summary>
     public const float Edge = L;
 
     public const float Corner = 4;
@@ -56,7 +56,7 @@ public static class Space
     public const float TopStrip = 56;
 }
 
-/// <summary>Seconds that movements take. All of them ease out.</summary>
+/// <summary>How many seconds movements take. All of them ease out.</summary>
 public static class Motion
 {
     public const float Quick = 0.12f;
@@ -66,7 +66,7 @@ public static class Motion
 
 /// <summary>A kind of lettering.</summary>
 /// <param name="Size">In reference units.</param>
-/// <param name="Capitals">Spaced capitals, as headings have them.</param>
+/// <param name="Capitals">Whether it has spaced capitals, as headings do.</param>
 public sealed record Face(int Size, bool Strong, Colour Colour, bool Capitals = false, bool Shadow = false)
 {
     public static readonly IReadOnlyList<int> Sizes = [13, 16, 20, 28, 44];
@@ -82,7 +82,7 @@ public sealed record Face(int Size, bool Strong, Colour Colour, bool Capitals = 
     public static readonly Face Title = LargeFigure with { Capitals = true };
     public static readonly Face Display = new(44, Strong: true, Ink.Paper, Capitals: true);
 
-    /// <summary>With a soft shadow, for lettering that lies over the world without a panel.</summary>
+    /// <summary>Adds a soft shadow, for lettering that lies over the world without a panel.</summary>
     public Face OverWorld => this with { Shadow = true };
 
     public Face In(Colour ink) => this with { Colour = ink };

@@ -2,7 +2,7 @@ using static Vaskel.Content.Screens.Kit;
 
 namespace Vaskel.Content.Screens;
 
-/// <summary>The row of a leaderboard, and what else shows players and cartels by name.</summary>
+/// <summary>The row of a leaderboard, and the other widgets that show players and cartels by name.</summary>
 public static class LeaderboardRows
 {
     public static SceneObject Entry() =>
@@ -49,7 +49,7 @@ public static class LeaderboardRows
                     .With(out view.buttonPanel)
         );
 
-    /// <summary>For what players have named: no markup counts in it.</summary>
+    /// <summary>For things that players have named: markup in the name is ignored.</summary>
     public static UITextBlock Plain(Face face) => Readout(face).Set(text => text.RichTextFormat = false);
 
     static UIElement Place(XUIPanelLeaderboardEntryItem view) =>

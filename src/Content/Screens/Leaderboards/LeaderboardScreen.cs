@@ -2,7 +2,7 @@ using static Vaskel.Content.Screens.Kit;
 
 namespace Vaskel.Content.Screens;
 
-/// <summary>At the left the boards, in the middle the list of the one that is open, and at the right whoever won it last.</summary>
+/// <summary>The boards at the left, the open board's list in the middle, and its last winner at the right.</summary>
 public static class LeaderboardScreen
 {
     const int MostBoards = 5;
@@ -44,7 +44,7 @@ public static class LeaderboardScreen
         return scene;
     }
 
-    /// <summary>The figure stands above it.</summary>
+    /// <summary>The winner's figure stands above this.</summary>
     static UIElement Winner(UIElementCollection_Leaderboard view)
     {
         var emblem = Emblems.Widget(32, out view.playerInfoCartelIcon);

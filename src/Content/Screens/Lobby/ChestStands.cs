@@ -5,19 +5,19 @@ using static Vaskel.Content.Screens.Kit;
 
 namespace Vaskel.Content.Screens;
 
-/// <summary>What the chests of duels stand on. A new chest falls into place, and its light pulses until the player has seen it.</summary>
+/// <summary>The stands of the duels' chests. New chests fall into place, and glow until the player sees them.</summary>
 public static class ChestStands
 {
     const float Lands = 0.45f;
-    const float Pulses = 1; // from here on, for ever
+    const float Pulses = 1; // from here on, endlessly
     const float Idle = 4;
 
-    /// <summary>One for each rank of chest.</summary>
+    /// <summary>A stand for each rank of chest.</summary>
     public static SceneObject[] All => [Make(0, Silver), Make(1, Enamel.Blue), Make(2, Enamel.Red), Make(3, Gold)];
 
     static Shape Plate => Build.Cylinder(0.68f, 0.04f, Steel.Gun, sides: 24, bevel: 0.015f).At(y: -0.05f);
 
-    /// <summary>Waits for a chest: its light is off, and marks show where the corners will stand.</summary>
+    /// <summary>Waits for a chest: its light is off, and marks show where the chest's corners will be.</summary>
     public static SceneObject Vacant(string name, float width, float depth)
     {
         const float length = 0.14f;

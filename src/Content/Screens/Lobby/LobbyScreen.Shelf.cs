@@ -4,13 +4,13 @@ using View = UIElementCollection_PvP_1v1_Lobby;
 
 namespace Vaskel.Content.Screens;
 
-// The chests on a ring that turns, and the buttons that follow them.
+// The chests on a turning ring, and the buttons that follow them.
 public static partial class LobbyScreen
 {
     const int ChestCount = 4;
     const float RingRadius = 0.78f;
     const float ChestScale = 0.66f;
-    const float ChestsBelow = 100; // metres under the globe, out of its camera's sight
+    const float ChestsBelow = 100; // metres under the globe, where its camera doesn't see them
 
     static UIElement Shelf(View view)
     {
@@ -30,7 +30,7 @@ public static partial class LobbyScreen
             .To(out view.uiElementChests);
     }
 
-    /// <summary>The game puts its corner where the chest stands, and sizes the button round that.</summary>
+    /// <summary>The game puts the button's corner where the chest stands, and sizes the button accordingly.</summary>
     static UIElement Chest(int index, out XUIPvPChest chest)
     {
         const float reach = 400;
@@ -89,7 +89,7 @@ public static partial class LobbyScreen
         Pile(Plate(Ink.Panel), Backed(Surface.Outline, Ink.Hairline).To(out rim), content.Inset(12, Space.XS))
             .At(Anchor.BottomCentre);
 
-    /// <summary>It leans towards the camera.</summary>
+    /// <summary>The ring leans towards the camera.</summary>
     static SceneObject Ring(View view)
     {
         var camera = New<Camera>("Chest camera");

@@ -5,8 +5,7 @@ using View = UIElementCollection_PvP_1v1_Lobby;
 namespace Vaskel.Content.Screens;
 
 /// <summary>
-/// The duellists at the left and the right, and between them what it is about: the chests, the stake, the count-down, the
-/// result.
+/// The duellists at the left and the right, and between them the chests, the stake, the count-down and the result.
 /// </summary>
 public static partial class LobbyScreen
 {
@@ -94,7 +93,7 @@ public static partial class LobbyScreen
             .High(56)
             .AtLeast(104);
 
-    /// <summary>Who they are, and below that, how they stand.</summary>
+    /// <summary>The duellists, and below them their trophies and winning streaks.</summary>
     static UIElement Duellists(View view)
     {
         const float standingHeight = 32;
@@ -289,7 +288,7 @@ public static partial class LobbyScreen
         return Place("Globe stage", camera.SceneObject, view.transformEarth.SceneObject, Location(view));
     }
 
-    /// <summary>A picture of where the duel is fought, which covers the globe.</summary>
+    /// <summary>A picture of the duel's location, which covers the globe.</summary>
     static SceneObject Location(View view)
     {
         var material = new Material(Shader.Find("Ulvar/Place")) { Name = "Place of the duel" };

@@ -3,7 +3,7 @@ using static Vaskel.Content.Screens.Kit;
 
 namespace Vaskel.Content.Screens;
 
-/// <summary>A mission as a card among others, and as the one that fills the screen before it begins.</summary>
+/// <summary>A mission as a card among others, and as the large card that fills the screen before it begins.</summary>
 public static class MissionCards
 {
     public const float Width = 334;
@@ -140,7 +140,7 @@ public static class MissionCards
             out row
         );
 
-    /// <summary>Its people stand at the left, between the picture and the words.</summary>
+    /// <summary>The mission's people stand at the left, between the picture and the words.</summary>
     static UIElement Briefing(XUIPanelMissionGlobeMission view)
     {
         var (bar, edge) = (Fill(Ink.Paper).Sized(72, 4).At(Anchor.Left), Fill(Ink.Paper).Wide(3).At(Anchor.Left));
@@ -234,7 +234,7 @@ public static class MissionCards
         return Pile(Row(2, view.uiImagesEmptyStars), Row(2, view.uiImagesStars)).At(Anchor.MiddleRight);
     }
 
-    /// <summary>A second of the timeline for each number of stars.</summary>
+    /// <summary>The timeline has a second for each number of stars.</summary>
     static UIElement LargeStars(XUIPanelMissionGlobeMission view)
     {
         const float size = 40;

@@ -4,7 +4,7 @@ using View = UIElementCollection_MissionSelect;
 
 namespace Vaskel.Content.Screens;
 
-/// <summary>The globe at the left with the types of mission beside it; at the right the missions, and the marksman.</summary>
+/// <summary>The globe at the left with the types of mission; the missions and the marksman at the right.</summary>
 public static class MissionSelectScreen
 {
     const int MostTypes = 9;
@@ -125,7 +125,7 @@ public static class MissionSelectScreen
             .At(Anchor.Left)
             .To(out view.uiElementMissionRegion);
 
-    /// <summary>The chosen one grows beyond its place, so there is room round each.</summary>
+    /// <summary>The chosen type grows beyond its place, so there is room round each.</summary>
     static UIElement Types(View view)
     {
         view.uiElementsMissionTypePanelParents = Several(MostTypes, _ => Holder(TypeButton()).Sized(164, 42));
@@ -279,7 +279,7 @@ public static class MissionSelectScreen
             out tile
         );
 
-    /// <summary>The button is a bare one on a panel, so that the words stay clear while it can't be pressed.</summary>
+    /// <summary>A bare button on a panel, so that the words stay readable while it can't be pressed.</summary>
     static UIElement BossPrompt() =>
         Pile(
                 Panel(Holder()),
@@ -376,7 +376,7 @@ public static class MissionSelectScreen
         return markers;
     }
 
-    /// <summary>It stands on its place with its foot.</summary>
+    /// <summary>The marker's foot stands on its place.</summary>
     static SceneObject Marker() =>
         Template<GlobeRegionMarker>(
             "Region marker",

@@ -2,11 +2,11 @@ using static Vaskel.Content.Screens.Kit;
 
 namespace Vaskel.Content.Screens;
 
-// The half of a layout in which the goods are seen.
+// The half of a layout that shows the goods.
 public static partial class OfferLayouts
 {
     const float UsualLens = 36; // degrees, for a window that is about square
-    const float BehindTheScreens = 2500; // where none of their cameras sees
+    const float BehindTheScreens = 2500; // where none of the screens' cameras sees them
 
     static UIGrid OneReward(UIElement? label = null, float lens = UsualLens) =>
         Pile(
@@ -21,7 +21,7 @@ public static partial class OfferLayouts
     static UIGrid TwoCards() =>
         Pile(
             Backdrop(),
-            New<UIViewport>("No models").Bound("VIEWPORT"), // the places of cards are looked for beside it
+            New<UIViewport>("No models").Bound("VIEWPORT"), // the game looks for the places of cards beside it
             CardPlace("Card", scale: 0.7f).Shifted(-100, 0),
             CardPlace("Card2", scale: 0.7f).Shifted(100, 0)
         );
@@ -66,7 +66,7 @@ public static partial class OfferLayouts
             .Inset(Space.M)
             .Bound("GUNPANEL");
 
-    /// <summary>Shows models through a texture, so that lists can clip them. Their places move with the camera.</summary>
+    /// <summary>Shows models through a texture, so that lists can clip them. Their places follow the camera.</summary>
     static UIViewport Window(float lens = UsualLens)
     {
         var layers = 1 << MenuLayers.Weapon | 1 << MenuLayers.Transition;

@@ -4,12 +4,12 @@ using static Vaskel.Content.Screens.Kit;
 
 namespace Vaskel.Content.Screens;
 
-/// <summary>The layouts in which the server has offers presented. The game fills what they bind by name.</summary>
+/// <summary>The layouts of the server's offers. The game fills the elements that they bind by name.</summary>
 public static partial class OfferLayouts
 {
     const string ShownEvent = "OnShowOffer";
 
-    /// <summary>Each by the id that offers name it by.</summary>
+    /// <summary>Each layout with the id by which offers name it.</summary>
     public static IEnumerable<(string ID, UIRoot Root)> All() =>
         [
             ("Offer", Fullscreen<OfferControllerGeneric>(OneReward())),
@@ -56,7 +56,7 @@ public static partial class OfferLayouts
         return Presenting<T>(root, ControllerType.Fullscreen);
     }
 
-    /// <summary>Its words may take two lines: before a weapon it buys that alone, and says so.</summary>
+    /// <summary>Its text may take two lines: before a weapon purchase it says that it buys only the weapon.</summary>
     static UIButton Decline() =>
         ButtonAround(
                 Paragraph(null, Face.Label.In(Ink.Paper))
@@ -113,7 +113,7 @@ public static partial class OfferLayouts
         );
     }
 
-    /// <summary>The goods alone: the story board has the words, the price and the countdown.</summary>
+    /// <summary>Only the goods: the story board has the words, the price and the countdown.</summary>
     static UIRoot StoryPage()
     {
         var page = Framed(
@@ -143,7 +143,7 @@ public static partial class OfferLayouts
     static UIBorder Framed(UIElement content) =>
         Plate(Ink.Panel with { A = 1 }, Backed(Surface.Outline, Ink.Hairline, content, padding: 1));
 
-    /// <summary>The grid round it gives up its room when the offer has no such text.</summary>
+    /// <summary>The grid round the line gives up its room if the offer has no such text.</summary>
     static UIGrid Line(int number, Face face) => Pile(Paragraph(null, face).Bound($"TEXT{number}"));
 
     static UIGrid Benefit(int number) =>
@@ -153,7 +153,7 @@ public static partial class OfferLayouts
         Amount(Image(Icon.Timer, 16, Ink.Secondary), Counter(Face.Small.In(Ink.Paper), "").Named("TextBlock: Time"))
             .Bound("TIMEPANEL");
 
-    /// <summary>What a pack promises; the game shows the lines that it has an amount for.</summary>
+    /// <summary>The contents of a pack; the game shows the lines for which it has an amount.</summary>
     static UIGrid Contents()
     {
         (string Name, AtlasSprite Icon, Colour Ink)[] commodities =

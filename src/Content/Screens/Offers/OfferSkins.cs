@@ -1,6 +1,6 @@
 namespace Vaskel.Content.Screens;
 
-/// <summary>The pictures that the server dresses the layouts of offers in.</summary>
+/// <summary>The pictures with which the server decorates the layouts of offers.</summary>
 public static class OfferSkins
 {
     public const string Backdrop = "Backdrop";
@@ -10,7 +10,7 @@ public static class OfferSkins
     static readonly Vector2 MapSize = new(430, 440);
     static readonly AtlasSprite[] Weapons = [Icon.Shotgun, Icon.Pistol, Icon.Rifle];
 
-    /// <summary>The size of the pictures that count the weapons of a set.</summary>
+    /// <summary>The size of the pictures that show how many weapons of a set there are.</summary>
     public static Vector2 WeaponRow => new(Weapons.Sum(WidthOf), WeaponIcon);
 
     public static IEnumerable<(string Name, string? DerivedFrom, AtlasSprite[] Pictures)> All() =>
@@ -54,7 +54,7 @@ public static class OfferSkins
             }
         );
 
-    /// <summary>In contour lines.</summary>
+    /// <summary>Measured in contour lines.</summary>
     static float HeightAt(Vector2 place, float seed) =>
         15 * place.Length()
         + 1.2f * MathF.Sin(place.X * 6 + seed * 2) * MathF.Cos(place.Y * 5 - seed)

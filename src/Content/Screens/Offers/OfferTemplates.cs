@@ -6,7 +6,7 @@ using ChestType = ModalDialog_CardReward.ChestType;
 
 namespace Vaskel.Content.Screens;
 
-/// <summary>What the game itself adds to the layout of an offer.</summary>
+/// <summary>The things that the game itself adds to the layout of an offer.</summary>
 public static class OfferTemplates
 {
     public static SceneObject Loader() => New<SceneDeserializer>("PF_Panel_PurchaseDynamic").SceneObject;

@@ -98,7 +98,7 @@ public static class PlayerRows
                     .High(28)
         );
 
-    /// <summary>Each keeps away from the column beside it.</summary>
+    /// <summary>Each reward keeps a distance from the column beside it.</summary>
     public static SceneObject Reward(bool left) =>
         Widget<XUIPanelArenaRewardsEntryItem>(
             left ? "PF_ArenaRewardLeft" : "PF_ArenaRewardRight",
@@ -125,7 +125,7 @@ public static class PlayerRows
                     .High(28)
         );
 
-    /// <summary>Who a player is. The game finds its parts by their names.</summary>
+    /// <summary>A player's name, cartel and weapon. The game finds its parts by their names.</summary>
     public static UIElement Character()
     {
         var lines = Column(
@@ -224,7 +224,7 @@ public static class PlayerRows
             );
     }
 
-    /// <summary>Players choose their names and those of their cartels, so no markup in them is obeyed.</summary>
+    /// <summary>Players choose their own names and those of their cartels, so markup in them is ignored.</summary>
     static UITextBlock Name(Face face) => Readout(face).Set(name => name.RichTextFormat = false);
 
     static UIImage Shield() => Image(Icon.Armour, 28).Set(shield => shield.AtlasSprite = XUICharacter.ShieldOf(null));

@@ -2,7 +2,7 @@ using static Vaskel.Content.Screens.Kit;
 
 namespace Vaskel.Content.Screens;
 
-/// <summary>Panels for any use, each all one button.</summary>
+/// <summary>General-purpose panels, each of them a button as a whole.</summary>
 public static class Tiles
 {
     public static UIElement Choice(out XUIPanelTypeA panel) =>

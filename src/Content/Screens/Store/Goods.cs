@@ -35,7 +35,7 @@ public static class Goods
 
     static SceneObject Named(string name, Part part) => Object($"PF_Consumable_{name}", part);
 
-    /// <param name="piece">Makes one that is a quarter of a metre wide and 0.13 high.</param>
+    /// <param name="piece">Makes a thing that is a quarter of a metre wide and 0.13 metres high.</param>
     static Group Pyramid(int rows, Func<Part> piece) =>
         Several(
             rows,

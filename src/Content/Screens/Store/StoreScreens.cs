@@ -4,7 +4,7 @@ using StoreType = ModalDialog_PurchaseCommodity.StoreType;
 
 namespace Vaskel.Content.Screens;
 
-/// <summary>The store, the top-up dialog, and the tile that both fill their rows with.</summary>
+/// <summary>The store, the top-up dialog, and the tile that fills the rows of both.</summary>
 public static class StoreScreens
 {
     const float TileWidth = 250;

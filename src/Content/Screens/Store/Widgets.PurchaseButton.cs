@@ -4,8 +4,8 @@ namespace Vaskel.Content.Screens;
 
 public static partial class Widgets
 {
-    /// <summary>A price, in a rim of the colour that the game gives to its kind of money.</summary>
-    /// <param name="headed">With the game's word for what it buys before the price.</param>
+    /// <summary>A price, with a rim that the game colours by the kind of money.</summary>
+    /// <param name="headed">Whether the game's word for the goods stands before the price.</param>
     public static UIButton PurchaseButton(bool headed = false)
     {
         var heading = headed ? Readout(Face.Action).Margins(right: Space.XS) : null;

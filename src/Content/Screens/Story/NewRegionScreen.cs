@@ -6,10 +6,10 @@ using View = UIElementCollection_CutsceneNewRegion;
 
 namespace Vaskel.Content.Screens;
 
-/// <summary>A satellite finds the new region: on the world's map, on the country's, and at last the place itself.</summary>
+/// <summary>A satellite finds the new region: on the world's map, then the country's, then the place itself.</summary>
 public static class NewRegionScreen
 {
-    const float Begins = 0.2f; // on each timeline, what lies before this is the rest before its turn
+    const float Begins = 0.2f; // on each timeline, the object rests until this second
 
     public static SceneObject Make()
     {
@@ -175,13 +175,13 @@ public static class NewRegionScreen
         );
     }
 
-    /// <summary>A map's camera is on while it flies.</summary>
+    /// <summary>A map's camera is on only during its flight.</summary>
     static TimelinePart Flown(string map, float from, float to, int stretches) =>
         Timeline
             .Track($"{map}/Camera", from, to)
             .Value<MapCameraAnimator>(nameof(MapCameraAnimator.animationTime), (0, 0.001f), (to - from, stretches));
 
-    /// <summary>Each lies so far from the others that its camera sees only it.</summary>
+    /// <summary>Each map lies so far from the others that its camera sees no other.</summary>
     static (MeshRenderer, Camera) Map(
         SceneObject timeline,
         string name,

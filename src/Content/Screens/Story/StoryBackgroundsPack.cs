@@ -2,7 +2,7 @@ using static Ulvar.TimelineRange.EndAction;
 
 namespace Vaskel.Content.Screens;
 
-/// <summary>What stands between a story's speaker and the region behind him. "Faction.JSON" says which goes with whom.</summary>
+/// <summary>The backgrounds behind a story's speaker. "Faction.JSON" says which belongs to whom.</summary>
 sealed class StoryBackgroundsPack() : Pack("storybackgrounds")
 {
     const float Depth = 1; // metres behind the figures' origin
@@ -18,12 +18,12 @@ sealed class StoryBackgroundsPack() : Pack("storybackgrounds")
             pack.Add($"{background.Name}.bundle", $"Assets/Content/Common/Story/{background.Name}.prefab", background);
     }
 
-    /// <summary>The country dims, and rings spread round the speaker's head as they would round a wireless mast.</summary>
+    /// <summary>The country dims, and rings spread round the speaker's head like those of a radio mast.</summary>
     static SceneObject Background(string name, Part exhibit)
     {
         var background = Build.Object(
             name,
-            // Well behind the rings: what is transparent is sorted by the distance of its middle.
+            // Well behind the rings, since transparent things are sorted by the distance of their middles.
             Quad($"{name} shade", 7.8f, 3, Shade()).At(0, FigureStage.Eye.Y, Depth + 0.6f),
             Quad($"{name} rings", 2.6f, 2.6f, Rings()).At(SpeakersHead),
             Build.Object("Exhibit", exhibit),
@@ -64,7 +64,7 @@ sealed class StoryBackgroundsPack() : Pack("storybackgrounds")
         );
     }
 
-    /// <summary>A sheet on which all is blacked out but the photograph, which the game puts in.</summary>
+    /// <summary>A sheet with everything blacked out except the photograph, which the game puts in.</summary>
     static SceneObject File()
     {
         var unlit = new Material(Shader.Find("Ulvar/Unlit/VertexColour")) { Name = "File" };

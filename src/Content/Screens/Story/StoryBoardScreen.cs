@@ -4,7 +4,7 @@ using View = UIElementCollection_StoryBoard;
 
 namespace Vaskel.Content.Screens;
 
-/// <summary>The speaker at the left, before the region; at the right his words, and above them what he shows or asks for.</summary>
+/// <summary>The speaker at the left, before the region; at the right his words, and above them his exhibits.</summary>
 public static class StoryBoardScreen
 {
     const float BoxWidth = 656;

@@ -71,7 +71,7 @@ public static class TutorialOverlay
                 out _,
                 seconds: 2,
                 plays: "Breathe",
-                Fades(marks, (0, 0.99f), (0.7f, 0.35f), (1.4f, 0.99f)), // at 1, each breath would gather them anew
+                Fades(marks, (0, 0.99f), (0.7f, 0.35f), (1.4f, 0.99f)), // at 1, the marks would regroup each time
                 Timeline.Range("Breathe", 0, 1.4f, EndAction.Loop)
             )
             .Hidden()

@@ -4,13 +4,13 @@ using static Vaskel.Content.Screens.Kit;
 
 namespace Vaskel.Content.Screens;
 
-/// <summary>Those who teach the player, as the tutorial shows them.</summary>
+/// <summary>The people who teach the player, as the tutorial shows them.</summary>
 public static class Tutors
 {
     const float PortraitSize = 64;
     const float FigureCameraOrder = 12.5f; // over the dialog
 
-    /// <summary>The handler's picture, who blinks.</summary>
+    /// <summary>The handler's picture, with eyes that blink.</summary>
     public static UIGrid Handler()
     {
         var lids = Stretched(Surface.Solid, Agency.Handler.Skin.Lit(0.72f)).High(3).At(Anchor.TopLeft);
@@ -30,8 +30,8 @@ public static class Tutors
 
     public static UIImage Spotter() => Portrait(Agency.Spotter, "Spotter");
 
-    /// <summary>Where the handler stands in person.</summary>
-    /// <param name="stage">Belongs below the dialog's object.</param>
+    /// <summary>A window on the handler's figure.</summary>
+    /// <param name="stage">Put this below the dialog's object.</param>
     public static UIViewport Window(out SceneObject stage, out SpawnViewer viewer)
     {
         stage = FigureStage.Make("Stage", FigureStage.Viewer(out viewer, x: 0, z: 0, turn: 165));

@@ -54,7 +54,7 @@ public static class OptionRows
     public static UIBorder Labelled(UIElement name, UIElement control) =>
         Tile(Across(Space.M, name.Fills(), control)).Padded(Space.M, 0).High(Space.Control + Space.S);
 
-    /// <summary>A button whose image the game sets to on or off.</summary>
+    /// <summary>A button whose image the game switches between on and off.</summary>
     public static UIButton Switch(out XUIButtonHelper helper) =>
         ButtonAround(Image(Surface.SwitchOff, 28).Named("Image").Inset(Space.XS, 0), Look.Bare)
             .High(36)

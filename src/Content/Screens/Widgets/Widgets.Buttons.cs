@@ -68,8 +68,8 @@ public static partial class Widgets
         return button;
     }
 
-    /// <summary>A button that a bar covers while content is fetched.</summary>
-    /// <param name="icon">Of what it does when everything is there.</param>
+    /// <summary>A button that is covered by a progress bar while content is downloaded.</summary>
+    /// <param name="icon">The icon of the button's function once everything is there.</param>
     public static UIElement DownloadButton(out XUIDownloadButton button, AtlasSprite? icon = null) =>
         WidgetIn(
                 "Download",
@@ -93,7 +93,7 @@ public static partial class Widgets
             )
             .Sized(300, Space.Control);
 
-    /// <summary>Wide buttons side by side, of which the chosen one grows.</summary>
+    /// <summary>Wide buttons side by side; the chosen one grows.</summary>
     public static UIGrid Ribbon(out XUIButtonRibbon ribbon, params UIElement[] items) =>
         Across(gap: 0, Array.ConvertAll(items, item => item.Fills()))
             .High(72)
@@ -160,6 +160,6 @@ public static partial class Widgets
             out item
         );
 
-    /// <summary>A frame whose sides the game gives their thickness and colour.</summary>
+    /// <summary>A frame; the game sets the thickness and colour of its sides.</summary>
     static UIBorder Lines() => New<UIBorder>("Lines").Set(frame => frame.VertexColour = Ink.Hairline);
 }

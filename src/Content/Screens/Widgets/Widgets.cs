@@ -7,7 +7,7 @@ public static partial class Widgets
 {
     public const float SliderWidth = 240;
 
-    /// <summary>A press anywhere on it takes the puck there.</summary>
+    /// <summary>A press anywhere on the slider moves the puck there.</summary>
     public static UIElement Slider(out XUISliderHelper slider) =>
         WidgetIn(
             "Slider",
@@ -28,7 +28,7 @@ public static partial class Widgets
             out slider
         );
 
-    /// <summary>The disc for the upper right corner of what is new.</summary>
+    /// <summary>The disc in the upper right corner of new things.</summary>
     public static UIElement NotifyIcon(out XUINotifyIcon badge) =>
         WidgetIn(
                 "PF_Widget_NotifyIcon",
@@ -69,7 +69,7 @@ public static partial class Widgets
             out icon
         );
 
-    /// <summary>A bar with its figures above it.</summary>
+    /// <summary>A bar with its numbers above it.</summary>
     public static UIElement ValueBar(Colour ink, out XUIProgressBar bar) =>
         WidgetIn(
             "Value bar",

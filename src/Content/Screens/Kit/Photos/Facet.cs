@@ -1,9 +1,9 @@
 namespace Vaskel.Content.Screens;
 
-/// <summary>A triangle of a model, in the world.</summary>
+/// <summary>A triangle of a model, in world space.</summary>
 readonly record struct Facet(Facet.Point A, Facet.Point B, Facet.Point C)
 {
-    /// <summary>All that would be drawn of a model if it were woken as it is.</summary>
+    /// <summary>Everything that would be drawn of a model if it were woken as it is.</summary>
     public static IEnumerable<Facet> AllOf(SceneObject model)
     {
         IEnumerable<Facet> own = model.Get<Renderer>() switch
@@ -25,7 +25,7 @@ readonly record struct Facet(Facet.Point A, Facet.Point B, Facet.Point C)
         );
     }
 
-    /// <summary>What lies between its corners at a place on it.</summary>
+    /// <summary>The values at a place on it, between those of its corners.</summary>
     public Point At(Vector3 place)
     {
         var shares = new Vector3(Area(B, C), Area(C, A), Area(A, B)) + new Vector3(1e-9f);

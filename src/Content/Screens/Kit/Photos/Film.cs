@@ -5,9 +5,9 @@ sealed class Film(int width, int height, Vector3 eye, Quaternion facing, float f
 {
     const int Samples = 3; // along each side of a pixel
     const float Near = 0.05f;
-    const float HazeDistance = 1400; // metres at which about two thirds of a colour are lost
+    const float HazeDistance = 1400; // the distance in metres over which about two thirds of a colour are lost
 
-    // A warm lamp above the camera's left shoulder, the cool sky, and a rim from behind that lifts dark things off a panel.
+    // A warm lamp above the camera's left shoulder, the cool sky, and a light from behind for dark outlines.
     static readonly (Vector3 From, Vector3 Colour) Key = (
         new Vector3(-0.5f, 0.7f, -0.55f).Normalised(),
         new(0.85f, 0.77f, 0.65f)
@@ -19,11 +19,11 @@ sealed class Film(int width, int height, Vector3 eye, Quaternion facing, float f
     static readonly Vector3 Sky = new(0.5f, 0.54f, 0.62f);
 
     readonly Vector4[] colours = new Vector4[width * height * Samples * Samples];
-    readonly float[] nearness = new float[width * height * Samples * Samples]; // one over the depth
+    readonly float[] nearness = new float[width * height * Samples * Samples]; // one divided by the depth
     readonly Quaternion toView = Quaternion.Conjugate(facing);
     readonly float focus = height * Samples / 2f / MathF.Tan(float.DegreesToRadians(fieldOfView / 2));
 
-    /// <summary>Fills the ground, which is clear without it.</summary>
+    /// <summary>Fills the background, which is transparent if this is null.</summary>
     public Colour? Haze { get; init; }
 
     public Texture2D Expose(IEnumerable<Facet> facets)
@@ -110,7 +110,7 @@ sealed class Film(int width, int height, Vector3 eye, Quaternion facing, float f
             var sum = Vector4.Zero;
             for (var sample = 0; sample < Samples * Samples; sample++)
                 sum += colours[first + sample / Samples * width * Samples + sample % Samples];
-            // The clear ground has a panel's colour, so that no dark seam shows where the picture is filtered.
+            // The transparent background has a panel's colour, so that filtering the picture shows no dark seam.
             picture.Write(
                 pixel,
                 sum.W == 0 ? Ink.Raised with { A = 0 } : (sum / sum.W) with { W = sum.W / (Samples * Samples) }
@@ -124,6 +124,6 @@ sealed class Film(int width, int height, Vector3 eye, Quaternion facing, float f
 
     static float Cross(Vector2 a, Vector2 b) => a.X * b.Y - a.Y * b.X;
 
-    /// <summary>A corner as the camera has it.</summary>
+    /// <summary>A corner as the camera sees it.</summary>
     readonly record struct Lit(Vector3 Place, Vector3 Colour);
 }

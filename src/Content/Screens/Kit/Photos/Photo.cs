@@ -9,10 +9,10 @@ public static class Photo
     const float ModelLens = 18; // degrees; a long lens flatters faces and keeps barrels straight
     const float Filling = 0.9f; // of the picture, along the side that the model fills first
 
-    /// <summary>A model on a clear ground, as large as fits.</summary>
-    /// <param name="round">Degrees from its front round to its right side.</param>
-    /// <param name="up">Degrees above it.</param>
-    /// <param name="within">The part that is to fit, such as a head; all of it otherwise.</param>
+    /// <summary>A model on a transparent background, as large as fits.</summary>
+    /// <param name="round">Degrees from the model's front round to its right side.</param>
+    /// <param name="up">Degrees above the model.</param>
+    /// <param name="within">The part that has to fit, such as a head; null for all of it.</param>
     public static Texture2D Of(
         SceneObject model,
         int width,
@@ -35,8 +35,8 @@ public static class Photo
         return new Film(width, height, eye, facing, ModelLens).Expose(facets);
     }
 
-    /// <summary>A place, as somebody sees it who stands there.</summary>
-    /// <param name="haze">The colour of the sky, into which far things fade.</param>
+    /// <summary>A place, as seen by somebody who stands there.</summary>
+    /// <param name="haze">The colour of the sky, into which distant things fade.</param>
     public static Texture2D From(
         SceneObject place,
         int width,

@@ -3,7 +3,7 @@ namespace Vaskel.Content.Screens;
 /// <summary>Pictures that are painted point by point, and flat things in the world that show one.</summary>
 static class Picture
 {
-    /// <param name="colourAt">For the middle of a pixel, counted from the lower left corner.</param>
+    /// <param name="colourAt">Gets the middle of a pixel, counted from the lower left corner.</param>
     public static Texture2D Painted(int width, int height, Func<Vector2, Vector4> colourAt)
     {
         var picture = new Texture2D(width, height, mipMaps: true);
@@ -19,7 +19,7 @@ static class Picture
         return picture;
     }
 
-    /// <summary>Upright round its origin, for a camera that looks along z.</summary>
+    /// <summary>Stands upright round its origin, for a camera that looks along z.</summary>
     public static SceneObject Quad(string name, float width, float height, Material material)
     {
         Vector2[] corners = [new(0, 0), new(0, 1), new(1, 1), new(1, 0)];

@@ -1,20 +1,20 @@
 namespace Vaskel.Content.Screens;
 
-/// <summary>A picture in the atlas. The game asks for it by its name, so it can stand wherever a name is wanted.</summary>
+/// <summary>A picture in the atlas. The game asks for it by name, so it can stand wherever a name is needed.</summary>
 /// <param name="Size">In reference units, which are the pixels of the plain atlas.</param>
-/// <param name="Paint">The colour at a point of it, from its upper left corner, for pixels of the given side.</param>
+/// <param name="Paint">The colour at a point, from the upper left corner, for pixels of the given size.</param>
 /// <param name="Frame">How much of each side keeps its size when the sprite is stretched.</param>
 public sealed record AtlasSprite(string Name, Vector2 Size, Func<Vector2, float, Colour> Paint, int Frame = 0)
 {
-    // Icons are mostly shown at half of this, and stay sharp on the densest displays.
+    // Icons are mostly shown at half this size, and stay sharp on the densest displays.
     const float IconUnits = 48;
 
     public static IReadOnlyList<AtlasSprite> All { get; } = [.. In(typeof(Icon)), .. In(typeof(Surface))];
 
     public static implicit operator string(AtlasSprite sprite) => sprite.Name;
 
-    /// <summary>An icon, white unless the game shows it without giving it a colour.</summary>
-    /// <param name="wide">How many squares it takes side by side.</param>
+    /// <summary>An icon, white unless the game shows it without colouring it.</summary>
+    /// <param name="wide">How many squares it covers side by side.</param>
     public static AtlasSprite Of(string name, Figure figure, Colour? ink = null, int wide = 1)
     {
         const float scale = Figure.IconSide / IconUnits;
@@ -25,10 +25,10 @@ public sealed record AtlasSprite(string Name, Vector2 Size, Func<Vector2, float,
         );
     }
 
-    /// <summary>The same picture under a name that the game has for it.</summary>
+    /// <summary>The same picture under another name that the game uses.</summary>
     public AtlasSprite As(string name) => this with { Name = name };
 
-    /// <summary>The same picture in a colour of its own, under a name that the game has for it.</summary>
+    /// <summary>The same picture in a colour of its own, under another name that the game uses.</summary>
     public AtlasSprite As(string name, Colour ink) =>
         this with
         {

@@ -57,10 +57,10 @@ public sealed record Figure(Func<Vector2, float> Distance)
 
     public Figure Outline(float width) => new(at => MathF.Abs(Distance(at)) - width / 2);
 
-    /// <summary>Thicker all round, with rounded corners; thinner for a negative measure.</summary>
+    /// <summary>Grows on all sides, with rounded corners; shrinks if the value is negative.</summary>
     public Figure Grown(float by) => new(at => Distance(at) - by);
 
-    /// <summary>With another figure laid on it, and a gap between the two.</summary>
+    /// <summary>Lays another figure on it, with a gap between the two.</summary>
     public Figure Under(Figure other, float gap = 1.2f) => this - other.Grown(gap) + other;
 
     public Figure Moved(float x, float y) => new(at => Distance(at - new Vector2(x, y)));
@@ -75,11 +75,11 @@ public sealed record Figure(Func<Vector2, float> Distance)
         return new(at => Distance(Vector2.Transform(at, back)));
     }
 
-    /// <summary>Together with its copies, turned evenly about the middle of an icon.</summary>
+    /// <summary>Adds copies, turned evenly about the middle of an icon.</summary>
     public Figure Around(int times) =>
         Enumerable.Range(1, times - 1).Aggregate(this, (all, i) => all + Turned(360f * i / times));
 
-    /// <summary>Together with its mirror image, left and right.</summary>
+    /// <summary>Adds its mirror image, left and right.</summary>
     public Figure Mirrored() => this + new Figure(at => Distance(at with { X = IconSide - at.X }));
 
     /// <summary>The share of a pixel that the figure covers.</summary>

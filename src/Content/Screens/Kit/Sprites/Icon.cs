@@ -279,7 +279,7 @@ public static class Icon
         Figure.Star(12, 12, 11, 9.53f, 6) - Figure.Star(12, 12, 7.5f, 2.3f, 4)
     );
 
-    /// <summary>In the order of the buffs that gear has.</summary>
+    /// <summary>In the order of the buffs on gear.</summary>
     public static readonly AtlasSprite[] GearBuffs =
     [
         Of("MET_Buff_Icon_1", Box(9, 3, 6, 18, 1).Around(4)),
@@ -336,7 +336,7 @@ public static class Icon
         .. Part("skin", Box(3, 3, 18, 18, 2.5f) - Line(2, 2, 14, 14, 2) - Line(2, 6, 23, 23, 6)),
     ];
 
-    /// <summary>Those that the game asks for by names of its own, or puts together from an id.</summary>
+    /// <summary>Icons that the game asks for by names of its own, or that it makes from an id.</summary>
     public static readonly AtlasSprite[] AskedForByName =
     [
         Cash.As("MET_commodityCash", Ink.Good),
@@ -387,7 +387,7 @@ public static class Icon
 
     static AtlasSprite League(int number, Figure figure, Colour ink) => Of($"League_Shield_{number}", figure, ink);
 
-    /// <summary>What several icons are made of.</summary>
+    /// <summary>Shapes that several icons use.</summary>
     static class Shapes
     {
         public static readonly Figure Chevron = Line(3, 9, 4.5f, 16.5f, 12, 9, 19.5f);

@@ -5,7 +5,7 @@ public sealed class SpriteSheet
 {
     public const int Width = 1024;
 
-    // A sprite's edge is repeated so far outwards that neither filtering nor a smaller copy brings in its neighbour.
+    // How far a sprite's edge is repeated outwards, so that neither filtering nor smaller copies show its neighbours.
     const int Bleed = 4;
 
     public SpriteSheet(IEnumerable<AtlasSprite> sprites)
@@ -26,10 +26,10 @@ public sealed class SpriteSheet
 
     public int Height { get; }
 
-    /// <summary>The upper left corner of each sprite, from that of the sheet.</summary>
+    /// <summary>The upper left corner of each sprite, measured from that of the sheet.</summary>
     public IReadOnlyList<(AtlasSprite Sprite, int X, int Y)> Places { get; }
 
-    /// <param name="density">Pixels to a reference unit.</param>
+    /// <param name="density">Pixels for each reference unit.</param>
     public Texture2D Paint(int density)
     {
         var sheet = new Texture2D(Width * density, Height * density, mipMaps: true);

@@ -5,7 +5,7 @@ namespace Vaskel.Content.Screens;
 /// <summary>The sprites that are stretched: plates, frames, fades and switches.</summary>
 public static class Surface
 {
-    /// <summary>The room round a bubble that its tail may take.</summary>
+    /// <summary>The room round a bubble that its tail can use.</summary>
     public const int BubbleTail = 12;
 
     const int Side = 16;
@@ -20,7 +20,7 @@ public static class Surface
     public static readonly AtlasSprite Outline = Stretched("Outline", Rounded - Rounded.Grown(-1));
     public static readonly AtlasSprite BoldOutline = Stretched("BoldOutline", Rounded - Rounded.Grown(-2));
 
-    /// <summary>A line that shows on snow too: a unit of the colour, and one of darkness beyond, on each side.</summary>
+    /// <summary>A line that is visible on snow: each side has a unit of colour, and one of darkness beyond.</summary>
     public static readonly AtlasSprite EdgedLine = new(
         "EdgedLine",
         new Vector2(8),
@@ -28,7 +28,7 @@ public static class Surface
         Frame: 2
     );
 
-    /// <summary>What a plate casts on the world below it; it reaches as far beyond the plate as half its frame.</summary>
+    /// <summary>The shadow of a plate on the world below it; it reaches beyond the plate by half its frame.</summary>
     public static readonly AtlasSprite Shadow = new(
         "Shadow",
         new Vector2(68),
@@ -36,7 +36,7 @@ public static class Surface
         Frame: 32
     );
 
-    /// <summary>From full at the named side to nothing at the other.</summary>
+    /// <summary>Fades from full at the named side to nothing at the other.</summary>
     public static readonly AtlasSprite FadeFromLeft = new(
         "FadeFromLeft",
         new Vector2(64, 8),
@@ -64,7 +64,7 @@ public static class Surface
         (at, _) => White(Smooth(1 - Vector2.Distance(at, new(32)) / 32))
     );
 
-    /// <summary>Beams that spread from the middle, for what is won.</summary>
+    /// <summary>Beams that spread from the middle, for prizes.</summary>
     public static readonly AtlasSprite Rays = new(
         "Rays",
         new Vector2(160),
@@ -82,7 +82,7 @@ public static class Surface
         (at, _) => White(Smooth((Vector2.Distance(at, new(48)) - 24) / 42))
     );
 
-    /// <summary>A thin ring, for what is too large for an icon.</summary>
+    /// <summary>A thin ring for things that are too large for an icon.</summary>
     public static readonly AtlasSprite Hoop = new(
         "Hoop",
         new Vector2(96),
@@ -94,7 +94,7 @@ public static class Surface
         (at, pixel) => White(Disc(48, 48, 47).Cover(at, pixel))
     );
 
-    /// <summary>A plate with round ends, for what is 20 units high.</summary>
+    /// <summary>A plate with round ends, for things that are 20 units high.</summary>
     public static readonly AtlasSprite Pill = new(
         "Pill",
         new Vector2(24),
@@ -120,7 +120,7 @@ public static class Surface
         knobAt: 14
     );
 
-    /// <summary>Those that the game asks for by names of its own.</summary>
+    /// <summary>Sprites that the game asks for by names of its own.</summary>
     public static readonly AtlasSprite[] AskedForByName =
     [
         Plate.As("Block_Yellow", Ink.Accent),
@@ -150,7 +150,7 @@ public static class Surface
             Frame: 34
         );
 
-    /// <summary>A thin line at the right of a wider sprite, which keeps the list away from it.</summary>
+    /// <summary>A thin line at the right of a wider sprite, which keeps the list at a distance.</summary>
     static AtlasSprite Bar(string name, Colour ink) =>
         new(
             name,

@@ -1,10 +1,10 @@
 namespace Vaskel.Content.Screens;
 
-/// <summary>A ball of radius 1 in triangles of nearly one size.</summary>
+/// <summary>A ball of radius 1, made of triangles of nearly the same size.</summary>
 static class Geodesic
 {
-    /// <summary>Each has its corners clockwise, as it is seen from outside.</summary>
-    /// <param name="divisions">Of each edge of the icosahedron.</param>
+    /// <summary>Each has its corners clockwise as seen from outside.</summary>
+    /// <param name="divisions">Into how many parts each edge of the icosahedron is divided.</param>
     public static IEnumerable<Vector3[]> Triangles(int divisions)
     {
         foreach (var (a, b, c) in Icosahedron())
@@ -25,7 +25,7 @@ static class Geodesic
 
     static IEnumerable<(Vector3, Vector3, Vector3)> Icosahedron()
     {
-        const float ring = 26.565f; // the latitude of all corners but the poles
+        const float ring = 26.565f; // the latitude of all corners except the poles
         for (var east = 0; east < 360; east += 72)
         {
             var (upper, nextUpper) = (World.At(ring, east), World.At(ring, east + 72));

@@ -6,7 +6,7 @@ public static class Globe
     const int Divisions = 25; // of each edge of the icosahedron
     const float Relief = 0.06f; // how far the peaks stand out
 
-    /// <summary>One that stands still among the stars, and switched off, one that turns by itself.</summary>
+    /// <summary>A globe that stands still among the stars and, switched off, one that turns by itself.</summary>
     public static SceneObject Make()
     {
         var surface = new Material(Shader.Find("Ulvar/Planet")) { Name = "Planet" };
@@ -47,7 +47,7 @@ public static class Globe
         return shape.Turned(Rotation.Looking(north, place)).At(OnGround(place) + place * above);
     }
 
-    /// <summary>Land and sea run through each other, and the coast is where they meet.</summary>
+    /// <summary>Land and sea intersect, and the coast is where they meet.</summary>
     static IEnumerable<Shape> Ground()
     {
         foreach (var corners in Geodesic.Triangles(Divisions).Select(triangle => Array.ConvertAll(triangle, Shaken)))
@@ -109,7 +109,7 @@ public static class Globe
         }
     }
 
-    /// <summary>Dots from each region to the next.</summary>
+    /// <summary>Dots that lead from each region to the next.</summary>
     static IEnumerable<Shape> Road() =>
         from leg in World.Sites.Zip(World.Sites.Skip(1))
         let length = World.DegreesBetween(leg.First.Place, leg.Second.Place)
@@ -128,7 +128,7 @@ public static class Globe
             Miniatures.Dam().Standing(World.Dam.Place),
         ];
 
-    /// <summary>They drift east and west, so there are none where they would come to hide a region.</summary>
+    /// <summary>Clouds drift east and west, so there are none that could drift in front of a region.</summary>
     static IEnumerable<Shape> Clouds()
     {
         var random = new Random(11);

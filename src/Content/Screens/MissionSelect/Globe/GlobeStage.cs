@@ -1,9 +1,9 @@
 namespace Vaskel.Content.Screens;
 
-/// <summary>What a screen needs to show the <see cref="Globe"/>.</summary>
+/// <summary>The objects that a screen needs to show the <see cref="Globe"/>.</summary>
 public static class GlobeStage
 {
-    /// <summary>A camera that draws between the backdrop and the screen, with a sun that goes round with it.</summary>
+    /// <summary>A camera that draws between the backdrop and the screen, with a sun that moves with it.</summary>
     public static Camera Camera(out Light sun)
     {
         var camera = Kit.New<Camera>("Globe camera");

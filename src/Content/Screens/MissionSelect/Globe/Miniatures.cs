@@ -3,7 +3,7 @@ using static Vaskel.Content.Palette;
 
 namespace Vaskel.Content.Screens;
 
-/// <summary>What stands for each region on the globe. South, from where they are seen, is towards -z.</summary>
+/// <summary>The landmark of each region on the globe. They are seen from the south, which is towards -z.</summary>
 static class Miniatures
 {
     const float Unit = 0.013f;
@@ -73,7 +73,7 @@ static class Miniatures
             Cone(radius * 1.25f, radius * 2, roof, sides: 6).At(y: height)
         );
 
-    /// <summary>There are hundreds, so they have no sides that the ground hides.</summary>
+    /// <summary>There are hundreds of peaks, so the sides that the ground hides are left out.</summary>
     public static Shape Peak(float radius, float height)
     {
         var snowline = new Vector2(radius * 0.45f, height * 0.55f);

@@ -1,6 +1,6 @@
 namespace Vaskel.Content.Screens;
 
-/// <summary>The planet of the campaign: where its lands and seas lie, and its regions. Places are directions from its centre.</summary>
+/// <summary>The campaign's planet: lands, seas and regions. Places are directions from its centre.</summary>
 public static class World
 {
     public static readonly Site Valley = new("RegionSHP", 36, 10);
@@ -9,7 +9,7 @@ public static class World
 
     public static readonly IReadOnlyList<Site> Sites = [Valley, Port, Dam];
 
-    /// <summary>What is raised or sunk by hand, so that each region lies in its own kind of country.</summary>
+    /// <summary>Areas raised or sunk by hand, so that each region lies in its own kind of country.</summary>
     static readonly (Vector3 Place, float Degrees, float Rise)[] lands =
     [
         (At(27, 6), 26, 0.62f),
@@ -45,14 +45,14 @@ public static class World
     ];
 
     /// <param name="latitude">Degrees north.</param>
-    /// <param name="longitude">Degrees east, which is to the right for one who looks at it.</param>
+    /// <param name="longitude">Degrees east, which is to the right as seen from outside.</param>
     public static Vector3 At(float latitude, float longitude) =>
         Vector3.Transform(Vector3.UnitZ, Rotation.FromEulerAngles(-latitude, -longitude, 0));
 
     public static float DegreesBetween(Vector3 one, Vector3 other) =>
         float.RadiansToDegrees(MathF.Acos(float.Clamp(Vector3.Dot(one, other), -1, 1)));
 
-    /// <summary>Below 0 under the sea; about 0.1 in the plains and 1 on the peaks.</summary>
+    /// <summary>Negative under the sea; about 0.1 in the plains and 1 on the peaks.</summary>
     public static float Height(Vector3 place)
     {
         var land = Uneven(place, 0.55f) * 0.42f + Uneven(place, 0.2f) * 0.24f + Uneven(place, 0.08f) * 0.1f - 0.13f;
@@ -94,7 +94,7 @@ public static class World
 
     public static bool IsSnowy(Vector3 place, float height) => Cold(place) + height * 0.42f > 0.98f;
 
-    /// <summary>Above 0 where trees grow.</summary>
+    /// <summary>Positive where trees grow.</summary>
     public static float Woods(Vector3 place) => Uneven(-place, 0.13f) + (Cold(place) - 0.65f) * 0.6f;
 
     /// <summary>Smooth unevenness over the ball, from about -1 to 1.</summary>
@@ -127,12 +127,12 @@ public static class World
     {
         public const float Height = 0.08f;
 
-        /// <summary>The menus look straight down on a point so far south of it, and so see it from the side.</summary>
+        /// <summary>The menus look straight down on a point this far south, and see the region at an angle.</summary>
         const float LookedAtFromSouth = 25;
 
         public Vector3 Place { get; } = At(Latitude, Longitude);
 
-        /// <summary>What the campaign's table must give as its coordinates.</summary>
+        /// <summary>The coordinates that the campaign's table must have for the region.</summary>
         public float[] Coordinates => [Latitude - LookedAtFromSouth, Longitude];
     }
 }

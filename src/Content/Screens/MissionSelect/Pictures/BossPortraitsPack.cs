@@ -2,7 +2,7 @@ using Vaskel.Content.Characters;
 
 namespace Vaskel.Content.Screens;
 
-/// <summary>Each boss's head and shoulders: upright for his file, and round for the globe.</summary>
+/// <summary>Each boss's head and shoulders: an upright picture for his file, and a round one for the globe.</summary>
 sealed class BossPortraitsPack() : Pack("bossportraits")
 {
     const int Side = 256;

@@ -1,12 +1,12 @@
 namespace Vaskel.Content.Screens;
 
-/// <summary>Takes pictures of a level in its own light: with its sun, its shadows, its haze and its sky.</summary>
+/// <summary>Takes pictures of a level in its own light, with its sun, shadows, haze and sky.</summary>
 sealed class Landscape(Facet[] facets, RenderSettingsController light)
 {
     const int Samples = 2; // along each side of a pixel
     const int ShadowPixels = 1536;
     const float SunDistance = 4000;
-    const float DimmestPicture = 0.3f; // a darker one is exposed for longer
+    const float DimmestPicture = 0.3f; // a darker picture is exposed for longer
 
     readonly Vector3 towardsSun = Vector3.Transform(-Vector3.UnitZ, light.lightRotation);
     readonly Vector3 sun = Rgb(light.lightColor) * light.lightIntensity;
@@ -63,7 +63,7 @@ sealed class Landscape(Facet[] facets, RenderSettingsController light)
 
     static Vector3 Rgb(Vector4 colour) => colour.AsVector3();
 
-    /// <summary>Haze lies on the ground: little of it is in the way of a look from above.</summary>
+    /// <summary>Haze lies on the ground, so there is little of it in a view from above.</summary>
     static float Level(Vector3 ray) => 1 - MathF.Pow(ray.Normalised().Y, 4);
 
     Vector3 LightOn(Vector3 normal, bool isLit)

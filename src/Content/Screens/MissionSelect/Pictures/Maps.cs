@@ -1,6 +1,6 @@
 namespace Vaskel.Content.Screens;
 
-/// <summary>The <see cref="World"/> as a satellite shows it, north up, with a grid.</summary>
+/// <summary>The <see cref="World"/> as a satellite sees it, with north at the top and a grid.</summary>
 static class Maps
 {
     static readonly Vector2 size = MenuMode_CutsceneNewRegion.MapSize;
@@ -32,8 +32,8 @@ static class Maps
         );
     }
 
-    /// <param name="stretch">Degrees east for each degree north, so that what is round in the middle looks round.</param>
-    /// <param name="grid">Degrees between its lines.</param>
+    /// <param name="stretch">Degrees east for each degree north, so that round things in the middle look round.</param>
+    /// <param name="grid">Degrees between the grid's lines.</param>
     static Texture2D Map(float latitude, float longitude, float degreesHigh, float stretch, float grid)
     {
         var step = new Vector2(stretch, 1) * degreesHigh / size.Y;

@@ -4,15 +4,15 @@ using Vaskel.Content.Scenarios;
 namespace Vaskel.Content.Screens;
 
 /// <summary>
-/// What the menus show of a region before its levels are installed: a view for each mission, taken from where the player
-/// stands in it, a backdrop, and the maps and the emblem of the flight there.
+/// The pictures that menus show of a region before its levels are installed: a view for each mission from the player's
+/// position, a backdrop, and the maps and the emblem of the flight there.
 /// </summary>
-/// <param name="levels">Those that hold the region's landscapes and lights.</param>
+/// <param name="levels">The packs with the region's landscapes and lights.</param>
 abstract class RegionPicturesPack(World.Site site, AtlasSprite emblem, ScenariosPack scenarios, params Pack[] levels)
     : Pack($"pictures-{site.RegionID}")
 {
     const float EyeHeight = 1.7f;
-    const float InSight = 0.94f; // the cosine of the angle to where the player looks
+    const float InSight = 0.94f; // the cosine of the angle from the player's line of sight
 
     public override IEnumerable<string> Tables => [LevelData.FileName, $"{site.RegionID}.JSON"];
 
@@ -50,15 +50,15 @@ abstract class RegionPicturesPack(World.Site site, AtlasSprite emblem, Scenarios
         }
     }
 
-    /// <summary>The view that stands for the whole region.</summary>
-    /// <param name="first">That of its first mission.</param>
+    /// <summary>The view that represents the whole region.</summary>
+    /// <param name="first">The view of the region's first mission.</param>
     protected virtual Viewpoint Overview(Viewpoint first) =>
         new(first.Eye + (first.Eye - first.Target) * 0.5f + Vector3.UnitY * 16, first.Target + Vector3.UnitY * 18, 36);
 
-    /// <summary>From a little before and above the player, so that his cover isn't in the way, towards those he is to meet.</summary>
+    /// <summary>From just ahead of and above the player, clear of his cover, towards whomever he will meet.</summary>
     static Viewpoint ViewOf(ScenarioData scenario)
     {
-        // One who walks begins before a shut door.
+        // A player who walks begins in front of a shut door.
         var walk = scenario.paths.Find(path => path.pathID == scenario.playerMarkups[0].pathID)?.waypointList;
         SMk_Base player = walk is { Count: > 0 } ? walk[walk.Count / 3] : scenario.playerMarkups[0];
         var eye = player.markUpPos + Vector3.UnitY * EyeHeight;
@@ -103,7 +103,7 @@ abstract class RegionPicturesPack(World.Site site, AtlasSprite emblem, Scenarios
                 .Select(root => root.GetBelow<RenderSettingsController>(includeInactive: true))
                 .LastOrDefault(found => found != null);
             if (light == null || !byID.TryGetValue(row.MissionScenario, out var scenario))
-                continue; // the content check tells of a mission without a picture
+                continue; // the content check reports missions without a picture
             var key = $"{row.missionScene} {scenario.enableSets}";
             if (!known.TryGetValue(key, out var facets))
                 known[key] = facets = FacetsOf(roots, scenario.enableSets.Split(','));

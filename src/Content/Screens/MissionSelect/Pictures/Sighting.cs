@@ -1,6 +1,6 @@
 namespace Vaskel.Content.Screens;
 
-/// <summary>What a camera sees of many triangles: the nearest for each pixel, and how far that is.</summary>
+/// <summary>What a camera sees of many triangles: the nearest one for each pixel, and its distance.</summary>
 sealed class Sighting
 {
     readonly int width,
@@ -9,9 +9,9 @@ sealed class Sighting
     readonly Quaternion facing;
     readonly float focus;
     readonly int[] nearest;
-    readonly float[] nearness; // one over the depth; 0 where there is nothing
+    readonly float[] nearness; // one divided by the depth; 0 where there is nothing
 
-    /// <param name="near">Metres in front of the eye, before which nothing is seen.</param>
+    /// <param name="near">The distance in metres from the eye at which sight begins.</param>
     public Sighting(Facet[] facets, int width, int height, Viewpoint view, float near)
     {
         (this.width, this.height, eye) = (width, height, view.Eye);
@@ -27,15 +27,15 @@ sealed class Sighting
         }
     }
 
-    /// <summary>From the eye through a pixel, as long as it takes to get one metre ahead.</summary>
+    /// <summary>From the eye through a pixel, long enough to get one metre ahead.</summary>
     public Vector3 Ray(int x, int y) =>
         Vector3.Transform(new((x - width / 2f) / focus, (y - height / 2f) / focus, 1), facing);
 
-    /// <summary>The triangle at a pixel, and the place on it.</summary>
+    /// <summary>The triangle at a pixel, and the place on that triangle.</summary>
     public (int Facet, Vector3 Place)? At(int x, int y) =>
         nearness[y * width + x] is > 0 and var near ? (nearest[y * width + x], eye + Ray(x, y) / near) : null;
 
-    /// <summary>Whether something lies between the eye and a place. What is outside the picture is not hidden.</summary>
+    /// <summary>Whether something lies between the eye and a place. Places outside the picture are visible.</summary>
     public bool Hides(Vector3 place, float leeway)
     {
         var seen = Seen(place);
@@ -64,7 +64,7 @@ sealed class Sighting
     Vector3 Projected(Vector3 seen) =>
         new(seen.X * focus / seen.Z + width / 2f, seen.Y * focus / seen.Z + height / 2f, 1 / seen.Z);
 
-    /// <summary>Row by row; nearness changes evenly across the picture.</summary>
+    /// <summary>Goes row by row, since nearness changes evenly across the picture.</summary>
     void Fill(int facet, Vector3 a, Vector3 b, Vector3 c)
     {
         var normal = Vector3.Cross(b - a, c - a);
