@@ -31,7 +31,7 @@ public partial class MenuMode_Armory
             return null;
         if (armory.weaponPartType != part.wpart)
             return armory.elements.uiWeaponDetails.GetPartButton(part);
-        side = FocusOrientation.LeftTop; // above it stand the numbers that it changes
+        side = FocusOrientation.LeftTop; // the numbers that it changes are above it
         return GetPartPurchaseButton();
     }
 

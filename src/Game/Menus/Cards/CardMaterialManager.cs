@@ -32,7 +32,7 @@ public sealed class CardMaterialManager : MonoSingletonAuto<CardMaterialManager>
     public bool LoadAsset(string assetPath, AssetManager.AssetLoadedDelegate callback, CardGFXType gfxType) =>
         AssetManager.AssetExists(SlotOf(assetPath)?.assetPath ?? assetPath) && Load(assetPath, callback, gfxType);
 
-    /// <summary>Loads ahead of use. The slot stays taken until somebody has held the asset and let it go.</summary>
+    /// <summary>Loads ahead of use. The slot stays taken until the asset has been taken and released.</summary>
     public bool PreLoadAsset(string assetPath, CardGFXType gfxType) => Load(assetPath, null, gfxType);
 
     /// <returns>False if its slot was freed meanwhile.</returns>

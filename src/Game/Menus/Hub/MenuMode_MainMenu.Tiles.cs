@@ -1,4 +1,4 @@
-// Which tiles show, and what stands on them.
+// Which tiles show, and what they say.
 public sealed partial class MenuMode_MainMenu
 {
     const string Texts = "TX_MAINMENU_Panel_";

@@ -20,7 +20,7 @@ public sealed partial class MenuMode_MissionSelect
 
     static GameSessionController Sessions => GameSessionController.Instance;
 
-    /// <summary>Whether play may go on at once. If not, a dialog offers the player a better weapon.</summary>
+    /// <summary>Whether the mission may start at once. If not, a dialog offers the player a better weapon.</summary>
     /// <param name="recommendedStats">Raised to what is required; null to check only that.</param>
     /// <param name="onContinue">Runs if the player goes on without what is only recommended.</param>
     public static bool DoWeaponChecks(

@@ -52,7 +52,7 @@ public sealed partial class MenuMode_MissionSelect
                 .WithValue("TX_MISSION_StarBar_Progress", collected)
                 .Replace("<MAX>", MenuMode_Helpers.FormatNumber(total));
 
-            // The stretch in which the player stands is cut in two, and the bar is filled up to the cut.
+            // The stretch that the player has reached is cut in two, and the bar is filled up to the cut.
             void AddStretch(int upTo)
             {
                 if (reached <= collected && collected < upTo)

@@ -22,7 +22,7 @@ public sealed class RegionProgress(string regionID)
 
     public int MostStars => Missions.Count * MissionManager.objectivesPerMission;
 
-    /// <summary>Whether the player can start a mission, as far as the tables that have been loaded can tell.</summary>
+    /// <summary>Whether the player can start a mission, as far as the loaded tables tell.</summary>
     public static bool MayBePlayed(string key, string stage)
     {
         var missions = MissionManager.Instance;

@@ -5,7 +5,7 @@ public static partial class OptionsHelpers
     /// <summary>Where the player finds help, and what to tell those who give it.</summary>
     public sealed class PageHelp : OptionsPage
     {
-        // Whoever receives the form works out its checksum with the same number.
+        // The receiver of the form works out its checksum with the same number.
         const uint HashMultiplier = 31;
 
         public UITextBlock? uiTextBlockPlayerID,

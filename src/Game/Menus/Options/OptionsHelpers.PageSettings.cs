@@ -94,7 +94,7 @@ public static partial class OptionsHelpers
             option.Offer(row?.GetUI());
         }
 
-        /// <summary>The list stands still while the slider is dragged.</summary>
+        /// <summary>The list can't scroll while the slider is dragged.</summary>
         void Show(XUIOptionPanelSlider? row, PlayerOption<float> option)
         {
             row?.Populate(

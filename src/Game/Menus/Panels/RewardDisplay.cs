@@ -22,7 +22,7 @@ public static class RewardDisplay
         figure.SetColour(MenuMode_Helpers.GetCommodityTextColour(commodity));
     }
 
-    /// <summary>Lets an icon appear when the amount beside it begins to be typed.</summary>
+    /// <summary>Fades an icon in when the typing of the amount beside it begins.</summary>
     public static void FadeInAfterTyping(UIImage icon, UITextBlock amount)
     {
         SetOpacity(0);

@@ -2,7 +2,7 @@ using System.Collections;
 using Ulvar;
 using MenuModes = MenuController.MenuModes;
 
-// An offer as a story: somebody speaks for it, and its last page has the price.
+// An offer as a story: a character presents it, and the last page has the price.
 public sealed partial class MenuMode_StoryBoard
 {
     const string UsualPresenter = "Girl";

@@ -17,7 +17,7 @@ public sealed partial class MenuMode_StoryBoard
         MenuController.TransitionToMode(MenuController.MenuModes.storyBoard);
     }
 
-    /// <summary>After a boss, tells of the next one.</summary>
+    /// <summary>After a boss, tells about the next one.</summary>
     /// <returns>Whether it has gone to the story board.</returns>
     public static bool CheckNewOrders(MissionInstance? mission) =>
         mission?.MissionType == MissionManager.bossMissionType

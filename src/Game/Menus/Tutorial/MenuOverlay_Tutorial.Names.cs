@@ -1,7 +1,7 @@
 using static MenuOverlay_Tutorial.FocusOrientation;
 using static MenuOverlay_Tutorial.FocusShape;
 
-// The names by which texts, tutorials and level scripts point at things.
+// The names that texts, tutorials and level scripts use to point at things.
 public sealed partial class MenuOverlay_Tutorial
 {
     static (string Name, string[] Parts) lastName = ("", []);

@@ -68,7 +68,7 @@ public sealed class ModalDialog_Tutorial : ModalDialog<ModalDialog_Tutorial.Payl
             nameField = new NameField(xuiButtonInputText, valid => xuiButtonOK?.SetActive(valid));
     }
 
-    /// <summary>Loads the tutor where the scenario has none, as before a match, whose own people are there.</summary>
+    /// <summary>Loads the tutor if the scenario has none, as before a match.</summary>
     protected override IEnumerator Populate_Async(DialogBasePayload payload, Action onComplete)
     {
         var consts = MetaConstsManager.metaConsts;

@@ -1,4 +1,4 @@
-/// <summary>The sounds of the menus, by what they stand for.</summary>
+/// <summary>The sounds of the menus, by their meaning.</summary>
 public static class XUIAudioHelper
 {
     public enum SFX

@@ -1,6 +1,6 @@
 /// <summary>A cartel's emblem: two pictures and four colours, each an index into the constants' lists.</summary>
-/// <param name="Pattern">The picture that fills the ground.</param>
-/// <param name="Icon">The picture that stands on it.</param>
+/// <param name="Pattern">The picture that fills the background.</param>
+/// <param name="Icon">The picture in front of it.</param>
 public readonly record struct CartelEmblem(
     int BaseColour,
     int PatternColour,

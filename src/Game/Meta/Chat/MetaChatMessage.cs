@@ -38,7 +38,7 @@ public sealed class MetaChatMessage
     public ServerTime? TimeStamp;
     public MetaChatType MsgType;
     public MetaUTF8String[] Strs = [];
-    public MetaID[]? Recip; // the only members who may see it; everybody if there are none
+    public MetaID[]? Recip; // the only members who may see it; if empty, everybody may
     public MetaUTF8String? Name; // of the sender, as is all that follows
     public MetaID? ProfileID;
     public int XP;

@@ -4,7 +4,7 @@ public sealed partial class DynamicOfferManager
     public const string offerTypeBoot = "Boot";
     public const string offerTypeLoadout = "Loadout"; // on the way from the armoury to the missions
     public const string offerTypeLootDrop = "LootDrop";
-    public const string offerTypeStarterWeaponPack = "StarterWeaponPack"; // goes on with the number of weapons, and a variant
+    public const string offerTypeStarterWeaponPack = "StarterWeaponPack"; // then the number of weapons, and a variant
 
     public const string offerTypeLowCash = "LowCash";
     public const string offerTypeLowHard = "LowHard";

@@ -1,4 +1,4 @@
-/// <summary>The gear of one loadout while the player edits it. The server hears of each change at once.</summary>
+/// <summary>The gear of one loadout while the player edits it. Each change goes to the server at once.</summary>
 public sealed class ActiveGearManager
 {
     readonly List<MetaCard> workingCardList;

@@ -1,4 +1,4 @@
-/// <summary>Looks at the player's figure: he turns it and zooms, and an editor has it fly to the part of the body that it dresses.</summary>
+/// <summary>Shows the player's figure. He can turn it and zoom; editors fly to the part that they dress.</summary>
 public sealed class FigureCamera : Component
 {
     const float Widest = 30; // degrees of view

@@ -9,7 +9,7 @@ public sealed class XUIObjectDragAndDrop : XUIWidget
     public const int NoTarget = -1;
 
     const float LandingSeconds = 0.3f;
-    const float LeastDrag = 10; // reference units; a card that is let go nearer makes no sound
+    const float LeastDrag = 10; // reference units; a card that is let go sooner makes no sound
 
     public XUIMiniCard carried = null!; // in the upper left corner of the root
 

@@ -1,4 +1,4 @@
-/// <summary>Follows the wait for a part's next level, for whoever shows it in whole seconds.</summary>
+/// <summary>Follows the wait for a part's next level, in whole seconds.</summary>
 struct Delivery(WeaponPartCardDefinition? part)
 {
     const int NotLookedYet = -1;

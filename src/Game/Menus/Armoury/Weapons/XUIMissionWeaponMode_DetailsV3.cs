@@ -1,4 +1,4 @@
-/// <summary>One weapon on the wall. Its model stands on a stage of its own, and is loaded only while it is near the middle.</summary>
+/// <summary>One weapon on the wall. Its model has its own stage, and is loaded only near the middle.</summary>
 public sealed class XUIMissionWeaponMode_DetailsV3 : WeaponSheet
 {
     const float DegreesAUnit = 0.1f; // that the model turns as the panel leaves the middle

@@ -47,7 +47,7 @@ public partial class XUIGroupedCardList
     public int GetCardCount(bool countMetaCards, bool countFIDs, bool countSpecial) =>
         cardGroups.Values.Sum(group => group.GetCardCount(countMetaCards, countFIDs, countSpecial));
 
-    /// <summary>Fills all groups anew, each from the lists under its name, in the order given.</summary>
+    /// <summary>Refills all groups, each from the lists under its name, in the order given.</summary>
     public void Populate(
         IReadOnlyDictionary<string, List<MetaCard>>? groupedCardLists,
         IReadOnlyDictionary<string, List<string>>? groupedFIDLists,

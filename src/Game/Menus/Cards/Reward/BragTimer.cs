@@ -19,7 +19,7 @@ public sealed class BragTimer(string prefKey)
         if (seconds != secondsShown)
             button?.SetText(seconds == 0 ? TextManager.Msg(captionKey) : MenuMode_Helpers.FormatTimeShort(left));
         if (seconds != secondsShown && seconds > 0)
-            UITextTyper.UseTyper(button?.GetUITextBlock(), enable: false, restart: false); // a clock stands still
+            UITextTyper.UseTyper(button?.GetUITextBlock(), enable: false, restart: false); // a clock isn't typed
         secondsShown = seconds;
         if (button?.IsEnabled() != (offered && seconds == 0))
             button?.EnableButton(offered && seconds == 0);

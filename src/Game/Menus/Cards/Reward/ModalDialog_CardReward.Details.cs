@@ -1,7 +1,7 @@
 using Ulvar;
 using static MenuMode_Helpers;
 
-// What stands beside a card: its rarity, whether it is new, how many came, and a bar that counts them in.
+// What is shown beside a card: its rarity, whether it is new, how many came, and a bar that counts them in.
 public sealed partial class ModalDialog_CardReward
 {
     const long NoMaximum = -1; // the bar shows how much of a commodity the player has

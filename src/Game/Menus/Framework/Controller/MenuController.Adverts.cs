@@ -127,7 +127,7 @@ public sealed partial class MenuController
         yield return FadeCompletes();
     }
 
-    /// <summary>Hears from the advert service how one advert went.</summary>
+    /// <summary>Learns from the advert service how one advert went.</summary>
     sealed class AdvertWatch : IDisposable
     {
         readonly AdManager.ZoneData zone;

@@ -1,4 +1,4 @@
-/// <summary>One screen's place in the menus. The screen itself is made anew each time its scenes are loaded.</summary>
+/// <summary>One screen's place in the menus. The screen itself is made again each time its scenes are loaded.</summary>
 public sealed class ManagedMenuMode
 {
     readonly MenuController.MenuModes modeID;

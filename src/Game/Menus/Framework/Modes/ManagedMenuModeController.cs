@@ -51,7 +51,7 @@ public sealed partial class ManagedMenuModeController : LogicControllerBase
         return null;
     }
 
-    /// <summary>The groups that none of the given ones lets stay.</summary>
+    /// <summary>The groups that aren't compatible with any of the given ones.</summary>
     public List<string> IncompatibleGroups(List<string> groupIDs) =>
         groupIDs.Count == 0
             ? []

@@ -1,4 +1,4 @@
-/// <summary>A panel that is all one button, and tells its owner what it stands for when it is clicked.</summary>
+/// <summary>A panel that is one large button, and passes its identifier to its owner on a click.</summary>
 public abstract class ClickablePanel<TID> : XUIWidget
 {
     public XUIButtonHelper? button;

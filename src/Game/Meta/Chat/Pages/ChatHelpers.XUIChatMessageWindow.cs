@@ -122,7 +122,7 @@ public static partial class ChatHelpers
             follows = place - Bottom <= UIUtility.AdjustForDefinition(CountsAsBottom);
         }
 
-        /// <summary>Remembers where the newest line is before the list is laid out anew.</summary>
+        /// <summary>Remembers where the newest line is before the list is laid out again.</summary>
         void KeepPlace()
         {
             if (anchor != null || messagePanels.Count == 0)

@@ -5,7 +5,7 @@ using static MenuMode_Helpers;
 public sealed class XUIPanelLeaderboardEntryItem : XUIWidget
 {
     const int Gap = 2;
-    const int GapToOwnRow = 32; // a player below the best stands apart from them
+    const int GapToOwnRow = 32; // sets a player below the best apart from them
 
     static readonly (Colour Background, Colour Gradient)[] badges =
     [

@@ -1,4 +1,4 @@
-/// <summary>A pack of cards that is sold at scheduled times. Its prices and contents stand in the catalogue.</summary>
+/// <summary>A pack of cards that is sold at scheduled times. Its prices and contents are in the catalogue.</summary>
 public sealed class CardEventItem
 {
     public string friendlyID = ""; // also the name of its gacha table

@@ -83,7 +83,7 @@ public partial class OfferController
         /// <summary>0 shows the first reward; 1 shows them all in turn.</summary>
         public int CycleMethod() => Number("c") ?? 0;
 
-        /// <summary>Which rewards stand in a row of small cards: 1 all, 2 all but the first, 3 the examples.</summary>
+        /// <summary>Which rewards show in a row of small cards: 1 all, 2 all but the first, 3 the examples.</summary>
         public string? MiniRewards() => Property("r");
 
         public string? TitleText() => Property("t");

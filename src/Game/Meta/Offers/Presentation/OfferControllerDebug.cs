@@ -5,7 +5,7 @@ public sealed class OfferControllerDebug : OfferController
     const float SecondsToBeginAgain = 0.01f;
 
     readonly List<string> ignorePermutations = [];
-    float timer; // stands at 0 while the server is being asked
+    float timer; // 0 while the server is being asked
 
     public override void Populate(ItemData data, Action? onPurchase, bool forcedPopup)
     {

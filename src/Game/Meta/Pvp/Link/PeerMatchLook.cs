@@ -1,4 +1,4 @@
-/// <summary>Tells over a direct link where a participant aims.</summary>
+/// <summary>Reports over a direct link where a participant aims.</summary>
 public sealed class PeerMatchLook
 {
     public byte Peer { get; set; } // his place in the match's record

@@ -53,7 +53,7 @@ public sealed partial class PVPMatch
             EndRound(winner);
     }
 
-    /// <summary>Shows what the record tells of the opponent.</summary>
+    /// <summary>Shows what the record says about the opponent.</summary>
     /// <returns>Who has won the round, if somebody was killed.</returns>
     ReplicaKey? HearShots()
     {

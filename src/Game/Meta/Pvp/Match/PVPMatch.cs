@@ -115,6 +115,6 @@ public sealed partial class PVPMatch
     /// <summary>What the server calls a participant for whom this machine speaks.</summary>
     string SeatOf(ReplicaKey key) => $"{CommonMatchKey} {FindProfileIndex(key)}";
 
-    /// <summary>Whether this machine tells the server of him.</summary>
+    /// <summary>Whether this machine reports for him to the server.</summary>
     bool Speaks(MetaPvPProfile profile) => profile.IsBot() ? LobbyOwner : profile.IsMe();
 }

@@ -1,4 +1,4 @@
-/// <summary>What a participant's record tells of him.</summary>
+/// <summary>What a participant's record says about him.</summary>
 public static class PVPExtensions
 {
     const int UnknownBot = 9999;

@@ -193,7 +193,7 @@ public sealed class ModalDialog_PurchaseCommodity : OverlayDialog<ModalDialog_Pu
 
     public sealed class Payload : DialogBasePayload
     {
-        public StoreType storeType; // none to begin with the sections
+        public StoreType storeType; // None to begin with the sections
         public Action? closeAction;
         public bool allowBackToMainStore = true;
     }

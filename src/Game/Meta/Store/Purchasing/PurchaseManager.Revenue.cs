@@ -1,6 +1,6 @@
 using EventInds = UlvarAdjustManager.EventInds;
 
-// Tells analytics what a purchase has brought in.
+// Reports the revenue of a purchase to analytics.
 public sealed partial class PurchaseManager
 {
     readonly PriceConverter priceConverter = new();
