@@ -25,6 +25,17 @@ sealed partial class WholeGame
         ClickAt(MiddleOf(element));
     }
 
+    /// <summary>Clicks a button as a driver does that reports the press and the release together.</summary>
+    public void Tap(string button)
+    {
+        WaitUntil(() => IsAtRest && FindButton(button) != null, SecondsToAppear, $"there is a button \"{button}\"");
+        WaitUntilAtRest(FindButton(button)!);
+        input.MovePointer(MiddleOf(FindButton(button)!));
+        input.PressButton(Input.LeftButton);
+        input.ReleaseButton(Input.LeftButton);
+        Wait(0.1f);
+    }
+
     public void ClickAt(Vector2 pixel)
     {
         input.MovePointer(pixel);

@@ -39,4 +39,25 @@ public class ArtAndSettingsTests
 
         Assert.True(settings.ShowBlood);
     }
+
+    [Fact]
+    public void Options_are_on_disk_as_soon_as_they_are_closed()
+    {
+        using var game = InMainMenu();
+        foreach (var on in (bool[])[false, true])
+        {
+            game.Tap("Options");
+            game.WaitForText("Music");
+            PlayerOptions.Music.Value = on;
+            game.Wait(1);
+            game.Press(Key.Escape);
+            game.WaitUntil(() => !MenuOverlay_RightStrip.IsOpen());
+
+            var stored = File.ReadAllText(Path.Combine(Folders.Persistent, "preferences.json"));
+            Assert.Contains(
+                $"{SettingsManager.Instance.GenerateStorageKey("option_playMusic")}\": {(on ? 1 : 0)}",
+                stored
+            );
+        }
+    }
 }

@@ -232,4 +232,20 @@ public class DialogTests
         game.Press(Key.Escape);
         game.WaitForText("Leave the game");
     }
+
+    [Fact]
+    public void The_second_half_of_a_double_click_leaves_open_what_the_first_has_opened()
+    {
+        using var game = InMainMenu(guided: false);
+        game.Press("Your league");
+        game.WaitForText("Recruits");
+        game.Wait(0.2f);
+        game.ClickAt(beside);
+        game.Wait(SecondsToSettle);
+        Assert.Equal(1, OpenDialogs);
+
+        game.ClickAt(beside);
+        game.Wait(SecondsToSettle);
+        Assert.Equal(0, OpenDialogs);
+    }
 }

@@ -7,9 +7,6 @@ using static Ulvar.EasingFunctions;
 /// </summary>
 public abstract partial class ModalDialogPrefabBase : ScriptComponent
 {
-    /// <summary>For dialogs that open under the pointer, where a second click would close them unread.</summary>
-    protected const float LongClosingDelay = 0.4f;
-
     const int NoFader = -1;
 
     public float fadeDuration = 0.15f;
@@ -83,7 +80,6 @@ public abstract partial class ModalDialogPrefabBase : ScriptComponent
         if (!IsOpen)
             return;
         inStartup = true;
-        closableFrom = Time.UnscaledNow + payload.delayBeforePossibleClosing;
         ignoreBackgroundClick = payload.ignoreBackgroundClick;
         uiRoot = SceneObject.GetBelow<UIRoot>(includeInactive: true);
         uiFader = SceneObject.GetBelow<UIFader>(includeInactive: true);
@@ -281,6 +277,7 @@ public abstract partial class ModalDialogPrefabBase : ScriptComponent
         uiScaler?.BeginScaleIn(fadeDuration, 0);
         if (uiFader == null && uiScaler == null)
             OnShowComplete();
+        closableFrom = Time.UnscaledNow + payload.delayBeforePossibleClosing;
         SceneObject.Active = true;
         OnShowStart();
         if (faderType != FaderType.None)
@@ -329,7 +326,10 @@ public abstract partial class ModalDialogPrefabBase : ScriptComponent
     public class DialogBasePayload
     {
         public bool setMainCamera = true;
-        public float delayBeforePossibleClosing = 0.1f; // seconds until a click beside the dialog closes it
+
+        /// <summary>Seconds until a click beside the dialog closes it. The second of a double click comes sooner.</summary>
+        public float delayBeforePossibleClosing = 0.4f;
+
         public bool ignoreBackgroundClick;
     }
 }

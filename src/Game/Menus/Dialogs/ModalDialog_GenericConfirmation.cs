@@ -150,11 +150,8 @@ public sealed class ModalDialog_GenericConfirmation : ModalDialog<ModalDialog_Ge
         base.OnHideComplete();
     }
 
-    static void Show(Payload payload)
-    {
-        payload.delayBeforePossibleClosing = LongClosingDelay;
+    static void Show(Payload payload) =>
         Show(payload, MenuController.uiPrefabs?.prefabDialogGenericConfirmation, FaderType.Dark);
-    }
 
     void ArrangeButtons(Payload.Layout layout)
     {

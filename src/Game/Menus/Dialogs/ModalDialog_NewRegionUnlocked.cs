@@ -13,12 +13,7 @@ public sealed class ModalDialog_NewRegionUnlocked : ModalDialog<ModalDialog_NewR
     /// <param name="actionContinue">Runs when the dialog begins to close.</param>
     public static void Show(long regionIndex, Action? actionContinue) =>
         Show(
-            new Payload
-            {
-                regionIndex = regionIndex,
-                actionContinue = actionContinue,
-                delayBeforePossibleClosing = LongClosingDelay,
-            },
+            new Payload { regionIndex = regionIndex, actionContinue = actionContinue },
             MenuController.uiPrefabs?.prefabDialogNewRegionUnlocked,
             FaderType.Dark
         );

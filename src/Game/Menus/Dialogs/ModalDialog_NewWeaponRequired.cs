@@ -40,7 +40,6 @@ public sealed class ModalDialog_NewWeaponRequired : ModalDialog<ModalDialog_NewW
                 left = new Candidate(weaponLeftID, splitRatioLeft, weaponLeftAction),
                 right = new Candidate(weaponRightID, splitRatioRight, weaponRightAction),
                 cancelAction = cancelAction,
-                delayBeforePossibleClosing = LongClosingDelay,
                 ignoreBackgroundClick = true,
             },
             MenuController.uiPrefabs?.prefabDialogNewWeaponRequired,

@@ -65,7 +65,6 @@ public sealed class ModalDialog_WeaponCriteria : ModalDialog<ModalDialog_WeaponC
                 blockCloseOnUpgrade = blockCloseOnUpgrade,
                 blockCloseOnProceed = blockCloseOnProceed,
                 checkForEnergyOnProceed = checkForEnergyOnProceed,
-                delayBeforePossibleClosing = LongClosingDelay,
                 ignoreBackgroundClick = true,
             },
             MenuController.uiPrefabs?.prefabDialogWeaponCriteriaFullscreen,

@@ -61,6 +61,12 @@ public sealed class ModalDialog_InGameOptions : ModalDialog<ModalDialog_InGameOp
 
     protected override void OnAndroidBackButton() => HideI();
 
+    protected override void OnPreHide()
+    {
+        base.OnPreHide();
+        Preferences.Save();
+    }
+
     static void Show(XUISliderHelper? slider, PlayerOption<float> option) =>
         slider?.PopulateAsShare(option.Value, share => option.Value = share);
 

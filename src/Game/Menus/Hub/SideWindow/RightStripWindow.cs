@@ -80,6 +80,7 @@ public sealed class RightStripWindow : ScriptComponent
         if (Ulvar.OSKHelper.Instance.GetIsActive())
             Ulvar.OSKHelper.Instance.Finish(accept: false);
         Array.ForEach(pages, static page => page.CleanUp());
+        Preferences.Save(); // the options may have changed
         UIFontManager.ResetFontAtlasRefreshing();
     }
 

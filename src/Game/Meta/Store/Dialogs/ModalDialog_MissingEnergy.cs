@@ -53,7 +53,6 @@ public sealed partial class ModalDialog_MissingEnergy : OverlayDialog<ModalDialo
                     commodityValue = cost,
                     commodityDef = definition,
                     enoughEnergyAction = action,
-                    delayBeforePossibleClosing = LongClosingDelay,
                 },
                 MenuController.uiPrefabs?.prefabDialogMissingEnergy,
                 FaderType.Dark
