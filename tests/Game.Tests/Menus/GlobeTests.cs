@@ -571,4 +571,33 @@ public class GlobeTests
     [InlineData(10, 350, 0, 0)]
     public void The_globe_turns_the_way_that_was_asked_for(float from, float to, int direction, float halfWay) =>
         Assert.Equal(halfWay, GlobeOrbit.YawBetween(from, to, direction, 0.5f), 0.001f);
+
+    [Fact]
+    public void Before_a_lost_mission_starts_again_the_weapon_is_held_against_it_and_the_armoury_leads_on_to_the_globe()
+    {
+        using var game = OnTheGlobe(won: "sr1 sr2");
+        Ask("sr1");
+        game.StartMission(One("sr1"));
+        Lose();
+        Ask("sr1", recommended: 1.1f);
+        game.Press("Restart", "Go anyway");
+        Lose();
+
+        game.Press("Restart", "Upgrade");
+        game.WaitFor(MenuModes.armory);
+        game.LeaveArmoury();
+        game.WaitForGlobe();
+        Assert.Equal("1", Selection.MissionID);
+        game.Press(Key.Escape);
+        game.WaitFor(MenuModes.mainMenu);
+
+        void Lose()
+        {
+            game.WaitForControl();
+            Mission.OnMissionTimeout();
+            game.WaitFor(MenuModes.missionComplete);
+            game.Wait(6);
+            game.PutAwayDialogs();
+        }
+    }
 }

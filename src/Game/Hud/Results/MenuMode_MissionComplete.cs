@@ -16,10 +16,12 @@ public sealed partial class MenuMode_MissionComplete : MenuMode<UIElementCollect
 
     bool UnlockedARegion => mission.maxUnlockedRegion < ProfileManager.Instance.MaxUnlockedRegion;
 
-    public static UIElement? GetContinueButton() =>
-        MenuController.Instance?.RawLogicMode<MenuMode_MissionComplete>() is { ModeAwake: true } mode
-            ? mode.elements.xuiButtonContinue.GetUI()
-            : null;
+    static MenuMode_MissionComplete? Awakened =>
+        MenuController.Instance?.RawLogicMode<MenuMode_MissionComplete>() is { ModeAwake: true } mode ? mode : null;
+
+    public static UIElement? GetContinueButton() => Awakened?.elements.xuiButtonContinue.GetUI();
+
+    public static UIElement? GetRestartButton() => Awakened?.elements.xuiButtonRestart.GetUI();
 
     public void SetCompletedMissionSession(GameSession session) => completedMissionSession = session;
 
@@ -158,6 +160,30 @@ public sealed partial class MenuMode_MissionComplete : MenuMode<UIElementCollect
     }
 
     void OnClickRestart()
+    {
+        if (
+            !fadingOut
+            && MenuMode_MissionSelect.DoWeaponChecks(
+                mission.RecommendedWeaponSpec,
+                mission.MinimumWeaponSpec,
+                mission.regionHash,
+                mission.missionHash,
+                mission.stageHash,
+                onContinue: StartAgain,
+                onArmoury: LeaveForArmoury
+            )
+        )
+            StartAgain();
+    }
+
+    /// <summary>From the armoury the player goes on to the globe, or straight into the mission.</summary>
+    void LeaveForArmoury()
+    {
+        Prepare(MenuController.Instance!.CreateUISession(mission.MissionLocation));
+        GetModeStack().Add(new MenuModeData(MenuModes.missionSelect));
+    }
+
+    void StartAgain()
     {
         var again = GameSession.ToPlay(mission);
         ModalDialog_MissingEnergy.CheckForEnoughEnergy(

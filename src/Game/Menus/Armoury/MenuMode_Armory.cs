@@ -76,8 +76,10 @@ public sealed partial class MenuMode_Armory : MenuMode<UIElementCollection_Armor
     {
         transitionStartDelay = 1; // what it opens on has begun to load by then
         base.Begin(controller, prevMode);
-        // An offer's story may have come in between.
-        openedFrom = prevMode == MenuModes.storyBoard ? MenuController.GetPreviousMode() : prevMode;
+        // An offer's story may have come in between. Nobody goes back to a mission's results.
+        openedFrom = prevMode is MenuModes.storyBoard or MenuModes.missionComplete
+            ? MenuController.GetPreviousMode()
+            : prevMode;
         (startsMission, tabsHiddenByTutorial, backLeavesScreen) = (false, false, false);
         displayingOffer = false;
         MissionType = LoadoutOf(openedFrom);

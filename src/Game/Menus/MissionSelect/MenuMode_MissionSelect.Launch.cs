@@ -23,6 +23,7 @@ public sealed partial class MenuMode_MissionSelect
     /// <summary>Whether the mission may start at once. If not, a dialog offers the player a better weapon.</summary>
     /// <param name="recommendedStats">Raised to what is required; null to check only that.</param>
     /// <param name="onContinue">Runs if the player goes on without what is only recommended.</param>
+    /// <param name="onArmoury">Runs before he is taken to the armoury.</param>
     public static bool DoWeaponChecks(
         MissionWeaponSpec? recommendedStats,
         MissionWeaponSpec? requiredStats,
@@ -30,14 +31,17 @@ public sealed partial class MenuMode_MissionSelect
         string? selectedSetID = null,
         string? selectedMissionID = null,
         Action? onContinue = null,
-        Stat hintStat = Stat.None
+        Stat hintStat = Stat.None,
+        Action? onArmoury = null
     )
     {
         TellArmory(selectedRegionID, selectedSetID, selectedMissionID);
         if (requiredStats == null)
             return true;
         recommendedStats?.MergeWithRequiredSpec(requiredStats);
-        return new WeaponCheck(recommendedStats ?? requiredStats, requiredStats, onContinue).Passes(hintStat);
+        return new WeaponCheck(recommendedStats ?? requiredStats, requiredStats, onContinue, onArmoury).Passes(
+            hintStat
+        );
     }
 
     /// <summary>Registers the session. If its mission has a story and was never won, goes to the story first.</summary>

@@ -1,7 +1,12 @@
 using Stat = WeaponManager.WeaponStatID;
 
 /// <summary>Compares the player's weapon with what is asked of it, and offers the easiest way to a good one.</summary>
-sealed class WeaponCheck(MissionWeaponSpec recommended, MissionWeaponSpec required, Action? onContinue)
+sealed class WeaponCheck(
+    MissionWeaponSpec recommended,
+    MissionWeaponSpec required,
+    Action? onContinue,
+    Action? onArmoury
+)
 {
     static WeaponManager Weapons => WeaponManager.Instance;
 
@@ -119,6 +124,7 @@ sealed class WeaponCheck(MissionWeaponSpec recommended, MissionWeaponSpec requir
         MenuMode_Armory.focusOnWeapon = weapon;
         MenuMode_Armory.focusOnStat = stat;
         MenuMode_Armory.focusOnType = Type;
+        onArmoury?.Invoke();
         MenuController.TransitionToMode(MenuController.MenuModes.armory);
     }
 }
