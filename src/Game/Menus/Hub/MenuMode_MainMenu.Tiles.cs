@@ -21,15 +21,16 @@ public sealed partial class MenuMode_MainMenu
     /// <summary>Opens the campaign again once the tutorial has had the player open his first drop.</summary>
     public void RefreshAfterSupplyDrop() => PopulateCampaign(greyed: false);
 
-    /// <summary>How many of a region's missions have a star, and how many there are, of types in the grid.</summary>
+    /// <summary>How many missions of the grid and the story have a star in a region, and how many there are.</summary>
     static (int Done, int Total) ProgressIn(string region)
     {
         var missions = MissionManager.Instance;
+        string[] kinds = [.. Consts.uiMissionGridVisibleTypes, MissionManager.storyMissionType];
         var counted = (
             from set in missions.MissionSetIDs(region) ?? []
             from stage in missions.MissionIDs(region, set) ?? []
             let mission = missions.MissionData(region, set, stage)
-            where mission != null && Consts.uiMissionGridVisibleTypes.Contains(mission.MissionType)
+            where mission != null && kinds.Contains(mission.MissionType)
             select Enumerable.Range(0, MissionManager.objectivesPerMission).Any(mission.GetObjectiveState)
         ).ToList();
         return (counted.Count(static done => done), counted.Count);
@@ -46,7 +47,7 @@ public sealed partial class MenuMode_MainMenu
             supplyFirst
             || (all && (Tutorial.IsComplete("supplyDrop") || Tutorial.GetActiveTutorialID() == "supplyDrop"));
         Place(elements.uiPanelArena.GetUI(), all);
-        Place(elements.uiPanelPvP.GetUI(), all && Consts.pvpEnabled);
+        Place(elements.uiPanelPvP.GetUI(), all && (Consts.pvpEnabled || PVPManager.HasChests));
         Place(elements.uiElementPanelLeaderboardsParent, all && Consts.leaderboardsIDs_List is [_, ..]);
         Place(elements.uiElementPanelLeagueParent, all);
         Place(elements.uiPanelSupplyDrop.GetUI(), hasSupply);

@@ -136,17 +136,21 @@ public sealed partial class MenuMode_MainMenu : MenuMode<UIElementCollection_Mai
 
     static void EnterLobby()
     {
-        if (PVPManager.Instance.ScheduledMatch1v1() is not { } match)
+        var match = PVPManager.Instance.ScheduledMatch1v1();
+        if (match == null && !PVPManager.HasChests)
             ModalDialog_GenericConfirmation.ShowOneButtonPositive(
                 "TX_MAINMENU_Panel_PvP_Title",
                 "TX_MAINMENU_Panel_NoMatch",
                 "TX_DIALOG_Close",
                 buttonAction: null
             );
-        else if (WeaponManager.Instance.CheckPVPWeaponStats(doUpgradeDialogs: true, doEquipDialogs: false))
+        else if (
+            match == null
+            || WeaponManager.Instance.CheckPVPWeaponStats(doUpgradeDialogs: true, doEquipDialogs: false)
+        )
         {
             BuffManager.Instance.RegisterMissionType(MissionManager.pvpMissionType);
-            PVPManager.Instance.SelectMatch1v1(match.friendlyID);
+            PVPManager.Instance.SelectMatch1v1(match?.friendlyID ?? "");
             MenuController.TransitionToMode(MenuModes.pvp1v1Lobby);
         }
     }

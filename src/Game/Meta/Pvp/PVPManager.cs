@@ -44,9 +44,14 @@ public sealed partial class PVPManager : MonoSingletonAuto<PVPManager>, IGameFlo
     public PVPMatchDefinition? GetPVPMatchDefinition(string friendlyID) =>
         MatchScheduleManager.Instance.GetMatchDefinition(msContextPVP1v1, friendlyID) as PVPMatchDefinition;
 
-    /// <summary>The duel on offer. A tutorial that is still to come has its own, if that duel exists.</summary>
+    /// <summary>
+    /// The duel on offer, or null while the server has duels switched off. A tutorial that is still to come has its own, if
+    /// that duel exists.
+    /// </summary>
     public PVPMatchDefinition? ScheduledMatch1v1()
     {
+        if (!MetaConstsManager.metaConsts.pvpEnabled)
+            return null;
         if (
             TutorialManager.Instance.GetPendingTutorialKey("pvpMatch") is not { Length: > 0 } match
             || GetPVPMatchDefinition(match) is not { } lesson

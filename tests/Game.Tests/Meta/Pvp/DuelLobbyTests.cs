@@ -274,4 +274,22 @@ public class DuelLobbyTests
         game.WaitFor(MenuModes.pvp1v1Lobby);
         return game;
     }
+
+    [Fact]
+    public void Chests_can_be_opened_while_there_are_no_duels()
+    {
+        using var game = WholeGame.InMainMenu(guided: false);
+        game.Grant("miscChest_0_0");
+        MetaConstsManager.metaConsts.pvpEnabled = false;
+
+        game.Press("Duel");
+        game.WaitFor(MenuModes.pvp1v1Lobby);
+        game.Wait(1);
+        Assert.False(WholeGame.Shows("To the duel"));
+        game.Press("Chest 1", "Start unlocking");
+        game.WaitUntil(static () => Chest.ValidTimeTillUpgrade());
+        game.Press(Key.Escape);
+
+        game.WaitFor(MenuModes.mainMenu);
+    }
 }

@@ -19,7 +19,7 @@ public sealed partial class MenuMode_PvP_1v1_Lobby
         ];
 
     static void Explain(UIControl button, string key) =>
-        ModalDialog_ToolTip.Show(button, [TextManager.Msg(key)], sprites: null, ModalDialog_ToolTip.Layout.LeftItem);
+        ModalDialog_ToolTip.Show(button, [TextManager.Msg(key)], sprites: null, ModalDialog_ToolTip.Layout.AboveItem);
 
     void AddButtonHandlers()
     {
@@ -116,6 +116,7 @@ public sealed partial class MenuMode_PvP_1v1_Lobby
     void ShowMainButton()
     {
         elements.buttonActionRight.ShowProgressBar(false);
+        MainButton.GetUI().SetShown(interfaceMode != Chests || Duels.SelectedMatch1v1() != null);
         MainButton.ShowText(true);
         MainButton.SetText(
             TextManager.Msg(

@@ -178,7 +178,7 @@ public sealed partial class MenuMode_PvP_1v1_Lobby : MenuMode<UIElementCollectio
     protected override void OnEndTransitionIn()
     {
         base.OnEndTransitionIn();
-        if (Duels.SelectedMatch1v1() == null)
+        if (Duels.SelectedMatch1v1() == null && !PVPManager.HasChests)
             TellOfNoMatch();
         else if (interfaceMode == Results)
             MakeOffer();
