@@ -21,6 +21,7 @@ public sealed partial class HUD_ZoomSlider
     bool hasScopeOverlay;
     bool thermalActive; // whether requested
     bool thermalVisible;
+    bool thermalInterrupted; // it comes back with the scope
     float defaultOverlayAlphaMax = 1;
 
     public bool GetScopeActive() => scopeActive;
@@ -34,9 +35,16 @@ public sealed partial class HUD_ZoomSlider
         scopeVisible = visible;
         var shows = visible && !scopeActive && zoomCurrent > 0;
         if (shows)
+        {
+            thermalActive |= thermalInterrupted;
             ShowScope(instant: true);
+        }
         else if (!visible && scopeActive)
+        {
+            var wasThermal = thermalVisible;
             HideScope(instant: true);
+            thermalInterrupted = wasThermal;
+        }
         return shows;
     }
 
@@ -69,7 +77,7 @@ public sealed partial class HUD_ZoomSlider
 
     public bool GetIsThermalActive() => thermalActive;
 
-    public void SetIsThermalActive(bool active) => thermalActive = active;
+    public void SetIsThermalActive(bool active) => (thermalActive, thermalInterrupted) = (active, false);
 
     public void EnableThermalPostProcess() => SetThermalView(true);
 
@@ -97,6 +105,7 @@ public sealed partial class HUD_ZoomSlider
     void HideScope(bool instant)
     {
         SwitchOverlays(scope: false, instant);
+        thermalInterrupted = false;
         distanceTexts.Clear();
         if (!hasScopeOverlay)
             return;

@@ -26,7 +26,7 @@ public sealed partial class HUD_ZoomSlider : ScriptComponent
     public void Initialise()
     {
         Tint(colourDefault);
-        scopeActive = hasScopeOverlay = thermalActive = thermalVisible = ignoreInput = false;
+        scopeActive = hasScopeOverlay = thermalActive = thermalVisible = thermalInterrupted = ignoreInput = false;
         scopeVisible = true;
         defaultOverlayAlphaMax = 1;
         Reset(0, zoomMinActive, zoomMax);

@@ -326,4 +326,27 @@ public class DisplayTests
         Assert.False(Elements.buttonThermal.Scrambled());
         game.WaitUntil(() => Elements.uiTextBlockKillingSpree.Scale.Y == 0, seconds: 2);
     }
+
+    [Fact]
+    public void The_thermal_sight_comes_back_with_the_scope_after_a_reload_but_not_once_the_player_has_lowered_it()
+    {
+        using var game = Practising("weaponRifleR4");
+        Hud.ShowHUDElement("THERMAL", true);
+        Elements.buttonThermal.Setup(duration: 60);
+        var scope = Hud.HUDZoomSlider()!;
+        game.RaiseScope();
+        game.Press(Key.T);
+        game.Fire();
+        game.WaitUntilReady();
+
+        game.Press(Key.R);
+        game.WaitUntil(() => !scope.GetScopeActive());
+        Assert.False(scope.GetIsThermalActive());
+        game.WaitUntil(scope.GetScopeActive);
+        Assert.True(scope.GetIsThermalActive());
+
+        game.RaiseScope(); // lowers it
+        game.RaiseScope();
+        Assert.Equal((true, false), (scope.GetScopeActive(), scope.GetIsThermalActive()));
+    }
 }

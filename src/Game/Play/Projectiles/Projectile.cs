@@ -178,8 +178,8 @@ public class Projectile : ScriptComponent, IPoolRecycleable
         var reach = TracerIntoTheBlue;
         foreach (var hit in core.GetRaycastHits() ?? [])
         {
-            if (!hit.drcValid && !core.IsOwnerEnemy())
-                continue; // the bullet goes past him
+            if (!core.IsOwnerEnemy() && hit.point != core.pos)
+                continue; // the bullet goes past him, or through him
             reach = Vector3.Distance(posStart, hit.point);
             break;
         }

@@ -248,14 +248,17 @@ public sealed class ShotTests : IDisposable
         Assert.Equal(0, Vector3.Distance(Assert.Single(hole).Bounds.Centre, new Vector3(6, 2, 60)), 0.05f);
     }
 
-    [Fact]
-    public void The_tracer_of_a_near_miss_flies_on_to_the_wall()
+    [Theory]
+    [InlineData("Root", -0.4f)] // between his legs
+    [InlineData("Spine", 0.1f)] // through his chest
+    public void A_tracer_flies_on_to_the_wall_as_the_bullet_does(string bone, float above)
     {
         Solid(Build.Box(6, 6, 1, Colour.White).At(z: 120.5f));
-        var betweenTheLegs = Bone(Spawn("SK:skClerk", new Vector3(0, 0, 60)), "Root") - Vector3.UnitY * 0.4f;
-        stand.Rifle.Transform.Position = betweenTheLegs with { Z = 0 };
+        var aim = Bone(Spawn("SK:skClerk", new Vector3(0, 0, 60)), bone) + Vector3.UnitY * above;
+        stand.Stats.potentialMultiKills = 3;
+        stand.Rifle.Transform.Position = aim with { Z = 0 };
 
-        stand.Fire(betweenTheLegs);
+        stand.Fire(aim);
 
         var reached = 0f;
         for (var frame = 0; frame < 60; frame++)
