@@ -6,6 +6,8 @@ static class OfferRequests
     /// <summary>For a player who is still deciding when the countdown ends.</summary>
     public static readonly TimeSpan Grace = TimeSpan.FromMinutes(10);
 
+    static Refusal None => Refusal.Graceful("NoOffer");
+
     /// <summary>Makes the first offer of a kind that suits the player and that his game doesn't ask to skip.</summary>
     public static void Make(Player player, Request request)
     {
@@ -13,7 +15,7 @@ static class OfferRequests
         var offer =
             request.Tables.Offers.Find(offer =>
                 offer.kinds.Contains(request.Text(0)) && !toSkip.Contains(offer.id) && Suits(offer, player, request)
-            ) ?? throw Refusal.Graceful("NoOffer");
+            ) ?? throw None;
         if (!offer.IsStanding(request.Consts))
             player.Record.Notes.OffersMade[offer.id] = request.Now;
         request.Reply.Result(
@@ -26,6 +28,8 @@ static class OfferRequests
             }
         );
     }
+
+    public static void MakeNone(Player player, Request request) => throw None;
 
     /// <summary>Takes only the price, and gives only the goods, that the player was shown.</summary>
     public static void Buy(Player player, Request request)

@@ -165,7 +165,11 @@ sealed class Dispatcher(ServerOptions options, Tables tables, Database database)
             && !MissionRequests.IsPlaying(player, request) // his game takes in the new tables afterwards
             && !MatchRequests.IsPlaying(player, request)
         )
-            throw new Refusal("", ServerErrorType.DataUpdate);
+        {
+            if (request.Type != RequestNames.Offer)
+                throw new Refusal("", ServerErrorType.DataUpdate);
+            handler = OfferRequests.MakeNone; // a lost mission's comes before its results, which he is to see
+        }
         Refusal.Unless(request.Nonce == session.Next, "Out of order");
         LoginRequests.RefuseIfBlocked(player.Record, request.Now);
         request.Reply.Open(session.Next + 1);

@@ -65,6 +65,7 @@ public class SessionTests : ServerTest
         await Granted(player.Ask("Time"));
         await Granted(player.End(Won));
         Assert.Equal(101, player.Amount("commodityCash"));
+        Assert.Contains("NoOffer", (await player.Ask("Offer", ["DieAmmo"])).Error); // his results come next
         Assert.Equal("Data update:", (await player.Start("Rifle")).Error);
         Assert.Equal("Data update:", (await other.End(Won)).Error);
         Assert.Equal("Data update:", (await third.Ask("Time")).Error);
