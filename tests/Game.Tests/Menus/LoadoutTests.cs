@@ -267,4 +267,28 @@ public class LoadoutTests
                 )
         );
     }
+
+    [Fact]
+    public void Escape_takes_the_card_out_of_the_players_hand_and_leaves_him_in_the_armoury()
+    {
+        using var game = Shopping("gearVest02_1_1");
+        var editor = Loadout.gearUI;
+        game.Press("Tab gear", "Slot vest");
+        game.Hands.MovePointer(MiddleOf(game.CardInStrip(editor, "gearVest02")));
+        game.Wait(0.1f);
+        game.Hands.PressButton();
+        game.Wait(0.5f);
+        Assert.True(editor.cardDragAndDrop.GetIsActive());
+
+        game.Press(Key.Escape);
+        Assert.False(editor.cardDragAndDrop.GetIsActive());
+        game.Hands.MovePointer(MiddleOf(editor.uiElementActiveDropTarget));
+        game.Wait(0.2f);
+        game.Hands.ReleaseButton();
+        game.Wait(1);
+
+        Assert.Equal(MenuController.MenuModes.armory, CurrentScreen);
+        Assert.True(editor.GetIsVisible());
+        Assert.False(Wears("Vest 2"));
+    }
 }

@@ -34,6 +34,7 @@ public sealed class XUIObjectDragAndDrop : XUIWidget
             return;
         (this.onHover, this.onRelease) = (onHover, onRelease);
         SetActive(true);
+        MenuController.Current?.PushBackButtonDelegate(Cancel);
         GetUI()!.Root!.ClearInput();
         carried.Populate(card);
         (startPosition, hasMoved, hovered) = (TouchInUI(), false, NoTarget);
@@ -64,6 +65,7 @@ public sealed class XUIObjectDragAndDrop : XUIWidget
     /// <summary>Ends a drag without telling anybody.</summary>
     public void CleanUp()
     {
+        MenuController.Current?.PopBackButtonDelegate(Cancel);
         (onHover, onRelease, isLanding) = (null, null, false);
         Tween.CancelAll(carried.GetUIElement().SceneObject);
         carried.CleanUp();
@@ -81,9 +83,17 @@ public sealed class XUIObjectDragAndDrop : XUIWidget
         }
         if (hasMoved && hovered != NoTarget)
             Audio.Post("Hud/Card/Place", SceneObject);
+        Release(hovered);
+    }
+
+    /// <summary>The back key takes the card out of the player's hand, and puts it back where it was.</summary>
+    void Cancel() => Release(NoTarget);
+
+    void Release(int target)
+    {
         var released = onRelease;
         CleanUp();
-        released?.Invoke(hovered);
+        released?.Invoke(target);
     }
 
     Vector2 TouchInUI() => UIHelper.GetTouchPositionToControlPoint(GetUI()!.Root!, 0);

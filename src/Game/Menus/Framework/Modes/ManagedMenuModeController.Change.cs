@@ -6,6 +6,7 @@ public sealed partial class ManagedMenuModeController
 {
     const float NeverSpins = 1_000_000; // the loading icon shows in the spinner's place
     const float SecondsBeforeWaitScreen = 4;
+    const float SecondsOfSilentDarkness = 0.5f;
     const float SecondsAfterBootScreen = 0.5f;
     const int FramesToSettle = 4;
 
@@ -45,6 +46,8 @@ public sealed partial class ManagedMenuModeController
             Controller.EnableTransitionCamera();
             if (loads || GameSessionController.Instance.WaitForPendingSession())
                 TransitionLoadingIcon.Instance?.Show(true);
+            else
+                Controller.StartCoroutine(ShowLoadingIfItTakesLong());
         }
 
         yield return LetLeave(GetMenuMode(thisMode));
@@ -80,6 +83,16 @@ public sealed partial class ManagedMenuModeController
         TransitionLoadingIcon.Instance?.Show(false);
         if (thisMode == MenuModes.armory && Mode == MenuModes.missionSelect)
             yield return DynamicOfferManager.Instance.RequestOffer(DynamicOfferManager.offerTypeLoadout, Present);
+    }
+
+    /// <summary>A screen may have much to save or to fetch on its way out.</summary>
+    IEnumerator ShowLoadingIfItTakesLong()
+    {
+        var patienceEnds = Time.RealSinceStart + SecondsOfSilentDarkness;
+        while (changing && Time.RealSinceStart < patienceEnds)
+            yield return null;
+        if (changing)
+            TransitionLoadingIcon.Instance?.Show(true);
     }
 
     static void Present(OfferController.ItemData? offer, DynamicOfferManager.PresentOfferResultType result) =>
