@@ -46,11 +46,14 @@ public static partial class Kit
         ButtonAround(
                 Pile(
                     Caption(key, Look.Bare with { Lettering = Ink.Paper }).Inset(Space.M, 0),
-                    Fill(Ink.Accent).High(2).At(Anchor.Bottom).Named("Border: Selected Overlay").Inactive()
+                    TabUnderline().Named("Border: Selected Overlay").Inactive()
                 ),
                 Look.Bare
             )
             .High(Space.Control);
+
+    /// <summary>Marks the tab that is open.</summary>
+    public static UIBorder TabUnderline() => Fill(Ink.Accent).High(2).At(Anchor.Bottom);
 
     /// <summary>Tabs side by side on a hairline.</summary>
     public static UIGrid Tabs(params Pieces[] tabs) => Pile(Rule().At(Anchor.Bottom), Row(gap: 0, tabs)).Named("Tabs");

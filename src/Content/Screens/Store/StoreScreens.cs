@@ -194,7 +194,7 @@ public static class StoreScreens
                 {
                     view.isTopUp = isTopUp;
                     return Pile(
-                        Strip(Row(Space.M).To(out view.uiStackPanel)).To(out view.uiScrollViewer),
+                        Strip(Row(Space.M).At(Anchor.Centre).To(out view.uiStackPanel)).To(out view.uiScrollViewer),
                         Text("TX_STORE_Empty", Face.Body).Centred().Hidden().To(out view.uiElementEmpty)
                     );
                 },

@@ -12,13 +12,14 @@ public static partial class Widgets
         var price = Row(
             6,
             heading,
+            FormerPrice(out var formerPrice).To(out var former),
             Image(Icon.Cash).Named("Image").To(out var icon),
             Caption(null, Look.Quiet).To(out var value)
         );
         var face = Pile(
             Plate(Ink.Ground with { A = 0.8f }).Inset(2),
             price.At(Anchor.Centre).Inset(Space.M, 0),
-            Discount(out var saved, out var former, out var formerPrice).To(out var discount)
+            Discount(out var saved).To(out var discount)
         );
         var button = ButtonAround(face, Look.Painted).High(Space.Control).AtLeast(120).With(out XUIPurchaseButton view);
         button.With(out view.button);
@@ -30,16 +31,15 @@ public static partial class Widgets
         return button;
     }
 
-    /// <summary>Tags on the button's upper edge, which ask for no room of their own.</summary>
-    static UIGrid Discount(out UITextBlock saved, out UIGrid former, out UITextBlock formerPrice) =>
+    /// <summary>Struck out, before the price that it has now.</summary>
+    static UIGrid FormerPrice(out UITextBlock price) =>
+        Pile(Readout(Face.Body.In(Ink.Secondary)).To(out price), Fill(Ink.Paper).High(2).At(Anchor.Middle))
+            .At(Anchor.Middle)
+            .Collapsed();
+
+    /// <summary>A tag on the button's upper corner, which asks for no room of its own.</summary>
+    static UIGrid Discount(out UITextBlock saved) =>
         Pile(
-                Pile(
-                        Plate(Ink.Ground, Readout(Face.Small).To(out formerPrice)).Padded(Space.XS, 0),
-                        Fill(Ink.Bad).High(1).At(Anchor.Middle)
-                    )
-                    .At(Anchor.TopLeft)
-                    .Shifted(Space.S, -10)
-                    .To(out former),
                 Plate(Ink.Bad, Paragraph(null, Face.Label.In(Ink.Ground)).Centred().At(Anchor.Middle).To(out saved))
                     .Sized(52, 36)
                     .At(Anchor.TopRight)

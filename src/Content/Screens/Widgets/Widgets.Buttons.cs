@@ -20,21 +20,18 @@ public static partial class Widgets
         button.ClipContents = false;
         button.AddChild(
             Pile(
-                Fill(Ink.Ground).To(out view.uiBorderBackground),
-                Lines().To(out view.uiBorderOutline),
-                Lines().To(out view.uiBorderOutlineOverlay),
-                Lines().At(Anchor.Left).To(out view.uiBorderPreOutline),
-                Lines().At(Anchor.Right).To(out view.uiBorderPostOutline),
+                Rule().At(Anchor.Bottom),
                 Row(
                         Space.S,
                         Image(Icon.Dot).Set(image => image.Type = UIImage.ImageType.Sprite).To(out view.uiImage),
                         Readout(Face.Action).To(out view.uiTextBlock)
                     )
                     .At(Anchor.Centre),
+                TabUnderline().To(out view.uiElementUnderline),
                 NotifyIcon(out _).Shifted(-Space.S, Space.XS) // or the next tab would cover half of it
             )
         );
-        view.defaultBorderSize = 1;
+        (view.colourIdle, view.colourPrimary, view.colourSecondary) = (Ink.Secondary, Ink.Paper, Ink.Accent);
         return button;
     }
 

@@ -176,18 +176,27 @@ public sealed class MenuMode_Leaderboard : MenuMode<UIElementCollection_Leaderbo
         row.GetUI().SetPresent(true);
     }
 
-    void OnClickEntryPanel(XUIPanelLeaderboardEntryItem row)
+    void OnClickEntryPanel(XUIPanelLeaderboardEntryItem row) => errands.Start(errands.Blocking(ShowRow(row)));
+
+    IEnumerator ShowRow(XUIPanelLeaderboardEntryItem row)
     {
         entryPanels.ForEach(other => other.SetSelected(other == row));
         showsLastWinner = false;
-        errands.Start(errands.Blocking(Show(row.SlotData, WithValue("TX_LEADERBOARD_ThisSeasonEntry", row.Position))));
+        return Show(row.SlotData, WithValue("TX_LEADERBOARD_ThisSeasonEntry", row.Position));
     }
 
+    /// <summary>In a board's first season it is the player's own row that shows, or else the best.</summary>
     IEnumerator ShowLastWinner()
     {
+        var winner = leaderboard?.GetTopN(1)?.FirstOrDefault();
+        var rows = entryPanels.FindAll(static row => row.GetVisibility() == UIElement.VisibilityType.Visible);
+        if (winner == null && (rows.Find(IsOwn) ?? rows.FirstOrDefault()) is { } best)
+            return ShowRow(best);
         showsLastWinner = true;
         entryPanels.ForEach(static row => row.SetSelected(false));
-        return Show(leaderboard?.GetTopN(1)?.FirstOrDefault(), TextManager.Msg("TX_LEADERBOARD_LastSeasonWinner"));
+        return Show(winner, TextManager.Msg("TX_LEADERBOARD_LastSeasonWinner"));
+
+        bool IsOwn(XUIPanelLeaderboardEntryItem row) => row.SlotData is { } entry && GetIsPlayer(entry, activeCategory);
     }
 
     /// <summary>Shows who somebody is, and what he looks like.</summary>

@@ -47,11 +47,10 @@ sealed class HeadGrid : XUIGroupedCardList
     void ShowState(Item item)
     {
         var isChosen = item.friendlyID == SelectedCardFID;
-        item.miniCard?.SetRarityColour(isChosen ? UIPalette.cO : MenuMode_Helpers.GetRarityColour(CardRarity.Common));
-        if (isChosen)
-            item.miniCard?.ShowOverlay(TextManager.Msg("TX_STORY_SelectHead_Card_Selected"), UIPalette.cO);
-        else
-            item.miniCard?.ShowOverlay(TextManager.Msg("TX_STORY_SelectHead_Card_Available"));
+        item.miniCard?.SetRarityColour(isChosen ? UIPalette.cY : MenuMode_Helpers.GetRarityColour(CardRarity.Common));
+        item.miniCard?.ShowOverlay(
+            TextManager.Msg(isChosen ? "TX_STORY_SelectHead_Card_Selected" : "TX_STORY_SelectHead_Card_Available")
+        );
     }
 
     sealed class Row : UICardGroup

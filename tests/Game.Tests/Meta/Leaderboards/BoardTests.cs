@@ -115,4 +115,16 @@ public class BoardTests
                 .Select(static row => (row.Position, row.SlotData!.Value))
                 .Order(),
         ];
+
+    [Fact]
+    public void In_its_first_season_a_board_opens_on_the_player()
+    {
+        using var game = InMainMenu(guided: false);
+        Neighbour("Rival", "commodityTrophy:90");
+        game.GrantTogether("commodityTrophy:60", "commodityWinPvP:1");
+
+        game.Press("Leaderboards");
+
+        game.WaitForText("Place 2");
+    }
 }

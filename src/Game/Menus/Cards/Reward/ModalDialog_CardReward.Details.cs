@@ -6,8 +6,8 @@ public sealed partial class ModalDialog_CardReward
 {
     const long NoMaximum = -1; // the bar shows how much of a commodity the player has
 
-    static readonly (Colour Fill, Colour Groove) colourLevel_Default = (FromBytes(40, 255, 255), FromBytes(8, 28, 84));
-    static readonly (Colour Fill, Colour Groove) colourLevel_Promote = (FromBytes(0, 225, 14), FromBytes(8, 84, 8));
+    static readonly (Colour Fill, Colour Groove) colourLevel_Default = (FromBytes(95, 179, 217), FromBytes(8, 28, 84));
+    static readonly (Colour Fill, Colour Groove) colourLevel_Promote = (FromBytes(108, 196, 127), FromBytes(8, 84, 8));
 
     public UIElement? uiElementCardRarity;
     public UITextBlock? uiTextBlockCardRarityName;

@@ -13,7 +13,7 @@ public static class ElementSetters
         this XUIButtonHelper? button,
         Func<string> text,
         ModalDialog_ToolTip.Layout side
-    ) => button.OnClick(() => ModalDialog_ToolTip.Show(button!.GetUI(), [text()], null, side, useFader: true));
+    ) => button.OnClick(() => ModalDialog_ToolTip.Show(button!.GetUI(), [text()], null, side));
 
     /// <summary>Changes the sides that are given, and keeps the others.</summary>
     public static void SetMargin(

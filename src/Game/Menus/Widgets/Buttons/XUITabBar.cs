@@ -23,7 +23,7 @@ public sealed class XUITabBar : XUIWidget
             Helper.SetParentLocal(copy, Transform);
             if (copy.Get<XUITabButton>() is not { } tab)
                 continue;
-            tab.Setup(this, index, tabIDs.Length, id, style);
+            tab.Setup(this, index, id, style);
             tab.SetName(buttonNames.ElementAtOrDefault(index));
             tab.SetImage(buttonImages.ElementAtOrDefault(index));
             tabButtons.Add(tab);

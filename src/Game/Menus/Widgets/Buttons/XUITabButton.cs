@@ -2,22 +2,17 @@
 public sealed class XUITabButton : XUIWidget
 {
     const int ActiveDepth = 2;
-    const int UnderlineWidth = 4;
-    const int UnderlineHeight = 2;
 
     public UIButton? uiButton;
-    public UIBorder? uiBorderOutline;
-    public UIBorder? uiBorderOutlineOverlay;
-    public UIBorder? uiBorderBackground;
     public UIImage? uiImage;
     public UITextBlock? uiTextBlock;
-    public UIBorder? uiBorderPreOutline; // underline the gaps to the neighbours
-    public UIBorder? uiBorderPostOutline;
-    public int defaultBorderSize = 2;
+    public UIElement? uiElementUnderline;
+    public Colour colourIdle,
+        colourPrimary,
+        colourSecondary;
 
     int tabID;
     Style style;
-    Position position;
 
     public enum Style
     {
@@ -25,29 +20,14 @@ public sealed class XUITabButton : XUIWidget
         Secondary,
     }
 
-    enum Position
-    {
-        Left,
-        Middle,
-        Right,
-    }
-
     public XUINotifyIcon? NotifyIcon =>
         field ??= Helper.FindInChildren<XUINotifyIcon>(uiButton?.SceneObject, "PF_Widget_NotifyIcon");
 
     public int GetID() => tabID;
 
-    public void Setup(XUITabBar owner, int tabIndex, int tabCount, int id, Style look)
+    public void Setup(XUITabBar owner, int tabIndex, int id, Style look)
     {
-        var (first, last) = (tabIndex == 0, tabIndex == tabCount - 1);
         (tabID, style) = (id, look);
-        position =
-            first ? Position.Left
-            : last ? Position.Right
-            : Position.Middle;
-        GetUI().SetMargin(left: first ? 0 : -1, right: last ? 0 : -1, top: 0, bottom: 0);
-        Underline(uiBorderPreOutline, position != Position.Left);
-        Underline(uiBorderPostOutline, position != Position.Right);
         NotifyIcon?.Hide(immediate: false);
         if (uiButton == null)
             return;
@@ -81,28 +61,13 @@ public sealed class XUITabButton : XUIWidget
 
     public void Show(bool isActiveTab)
     {
-        var primary = style == Style.Primary;
-        var sunk = primary && !isActiveTab;
-        var lettering = primary
-            ? (isActiveTab ? UIPalette.cW : UIPalette.cGyL)
-            : (isActiveTab ? UIPalette.cO : UIPalette.cGyL);
+        var lettering =
+            !isActiveTab ? colourIdle
+            : style == Style.Primary ? colourPrimary
+            : colourSecondary;
         uiButton?.ZIndex = isActiveTab ? ActiveDepth : 0;
-        uiBorderBackground.SetColour(sunk ? MenuMode_Helpers.ScaleValue(UIPalette.cGyD, 0.5f) : UIPalette.cGyVD);
         uiTextBlock.SetColour(lettering);
         uiImage.SetColour(lettering);
-        foreach (var line in new[] { uiBorderOutline, uiBorderOutlineOverlay, uiBorderPreOutline, uiBorderPostOutline })
-            line.SetColour(UIPalette.cGyD);
-        var size = defaultBorderSize;
-        uiBorderOutline?.Border = primary
-            ? new RectOffset(size, size, size, sunk ? size : 0)
-            : new RectOffset(position == Position.Left ? size : 0, position == Position.Right ? size : 0, 0, size);
-        uiBorderOutlineOverlay?.Border = new RectOffset(0, 0, 0, sunk ? UnderlineHeight : 0);
-    }
-
-    void Underline(UIBorder? piece, bool hasNeighbour)
-    {
-        piece.SetPresent(style == Style.Primary && hasNeighbour);
-        piece?.Width = UnderlineWidth;
-        piece?.Border = new RectOffset(0, 0, 0, UnderlineHeight);
+        uiElementUnderline.SetShown(isActiveTab);
     }
 }

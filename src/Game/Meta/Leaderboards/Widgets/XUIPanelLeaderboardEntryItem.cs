@@ -9,7 +9,7 @@ public sealed class XUIPanelLeaderboardEntryItem : XUIWidget
 
     static readonly (Colour Background, Colour Gradient)[] badges =
     [
-        (FromBytes(248, 190, 2), FromBytes(248, 235, 13)),
+        (FromBytes(242, 169, 59), FromBytes(247, 200, 122)),
         (FromBytes(163, 175, 186), FromBytes(214, 222, 229)),
         (FromBytes(158, 77, 57), FromBytes(187, 106, 83)),
     ];

@@ -180,7 +180,7 @@ public sealed partial class XUIPurchaseButton : XUIWidget
         (price, commodityOriginal) = (hidden, "");
         ShowIcon(icon);
         uiTextBlockValue?.Text = text;
-        uiGridDiscount.SetPresent(false);
+        ShowDiscount(originalCost: null);
         ShowForType();
     }
 
@@ -216,12 +216,12 @@ public sealed partial class XUIPurchaseButton : XUIWidget
         var (percentage, formerPrice) = DiscountFrom(originalCost ?? "");
         var badge = percentage >= 1 ? $"{percentage}%\n{TextManager.Msg("TX_OFFER_Button_Off")}" : DealBadge();
         uiGridDiscount.SetPresent(badge != "");
+        uiGridOriginalPrice.SetPresent(percentage >= 1 && formerPrice != "");
         if (badge == "")
             return;
         if (uiGridDiscount?.Transform.Parent is { } parent)
             Helper.SetLayer(uiGridDiscount.SceneObject, parent.SceneObject.Layer, recursive: true);
         uiTextBlockDiscount?.Text = badge;
-        uiGridOriginalPrice.SetPresent(percentage >= 1 && formerPrice != "");
         uiTextBlockOriginalPrice?.Text = formerPrice;
     }
 
