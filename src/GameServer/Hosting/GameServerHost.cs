@@ -97,6 +97,8 @@ public sealed class GameServerHost : IDisposable
     async Task Open(ServerOptions options, Func<WebApplication> buildWeb)
     {
         parts.Push(SaveFolder.Lock(options.DataFolder));
+        if (options.KeepsBackup)
+            SaveFolder.BringBackLost(options.DataFolder);
         var loading = Task.Run(() => LoadTables(options));
         var opening = Task.Run(() => new Database(options.DataFolder));
         try

@@ -76,23 +76,41 @@ public static class SaveFolder
                 IsDamage = Database.IsDamage(error),
             };
         }
-        var former = MoveAside(folder);
+        var former = MoveAside(FilesOfDatabase(folder), folder);
         File.Move(part, database);
         return former;
     }
 
-    /// <summary>Lets everybody begin anew. The saves are kept in a folder beside.</summary>
+    /// <summary>
+    /// Takes the own backup if the saves are gone, as after a power cut in the middle of <see cref="Restore"/>. Otherwise
+    /// everybody would begin anew without a word, and the next backup would replace the good one.
+    /// </summary>
+    internal static void BringBackLost(string folder)
+    {
+        var (database, backup) = (Database.PathIn(folder), OwnBackup(folder));
+        if (!File.Exists(backup) || new FileInfo(database) is { Exists: true, Length: > 0 })
+            return;
+        MoveAside(FilesOfDatabase(folder), folder);
+        var part = $"{database}.part";
+        File.Copy(backup, part, overwrite: true);
+        File.Move(part, database);
+        Log.Info($"[SERVER] There were no saves in {folder}, so its backup takes their place");
+    }
+
+    /// <summary>Lets everybody begin anew. The saves and their own backup are kept in a folder beside.</summary>
     /// <returns>As <see cref="Restore"/>.</returns>
     public static string? PutAside(string folder)
     {
         using var held = Lock(folder);
-        return MoveAside(folder);
+        return MoveAside([.. FilesOfDatabase(folder), OwnBackup(folder)], folder);
     }
 
-    static string? MoveAside(string folder)
+    static string[] FilesOfDatabase(string folder) =>
+        Array.ConvertAll(partsOfDatabase, part => Database.PathIn(folder) + part);
+
+    static string? MoveAside(string[] files, string folder)
     {
-        var database = Database.PathIn(folder);
-        string[] present = [.. partsOfDatabase.Select(part => database + part).Where(File.Exists)];
+        var present = Array.FindAll(files, File.Exists);
         if (present.Length == 0)
             return null;
         var former = Enumerable

@@ -80,6 +80,12 @@ public class StartTests : ServerTest
         await Granted(player.Ask("Profile"));
         Assert.Equal(9, player.Amount("commodityCash"));
 
+        Server.Stop();
+        File.Delete(Database.PathIn(folder)); // as after a power cut while the backup was put in place
+        await Granted(player.LogIn());
+        await Granted(player.Ask("Profile"));
+        Assert.Equal(9, player.Amount("commodityCash"));
+
         Task StartNextDay()
         {
             Server.Stop();

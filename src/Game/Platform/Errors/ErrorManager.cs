@@ -9,11 +9,15 @@ public sealed partial class ErrorManager : MonoSingletonAuto<ErrorManager>
     /// <summary>How long a failed request's caller has to acknowledge the error.</summary>
     const float SecondsToAcknowledge = 3;
 
+    /// <summary>An error that comes again within that time is the same one, which a restart hasn't helped.</summary>
+    const double SecondsInARow = 600;
+
     float secondsSinceFailure;
     bool errorDialogActive;
     bool isDamageTold;
     bool isGameOver; // whether the player has been told that the game can't continue
     (ErrorTexts Texts, string Cause) lastTold; // before the last restart
+    double lastToldAt;
 
     /// <summary>How often the player has chosen to restart when the network failed.</summary>
     public int ReloadCount { get; private set; }
@@ -182,9 +186,9 @@ public sealed partial class ErrorManager : MonoSingletonAuto<ErrorManager>
 
     bool ComesAgain(ErrorTexts texts, string cause)
     {
-        var before = lastTold;
-        lastTold = (texts, cause);
-        return before == lastTold;
+        var (before, since) = (lastTold, Time.PreciseUnscaledNow - lastToldAt);
+        (lastTold, lastToldAt) = ((texts, cause), Time.PreciseUnscaledNow);
+        return before == lastTold && since < SecondsInARow;
     }
 
     void ShowLastWord(string id, ErrorTexts texts, Action answered)
