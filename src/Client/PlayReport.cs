@@ -4,8 +4,8 @@ using System.Globalization;
 namespace Vaskel.Client;
 
 /// <summary>
-/// Tells in the log what a player would see, for tests that play: each change of screen, and twice a second where people and
-/// buttons are in the picture, and how long frames take. PlayedGame in the tests and Playing in the bench read these lines.
+/// Logs what a player would see, for tests that play: each change of screen, twice a second where people and buttons
+/// are in the picture, and how long frames take. PlayedGame in the tests and Playing in the bench read these lines.
 /// </summary>
 sealed class PlayReport : EngineSystem
 {

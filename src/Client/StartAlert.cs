@@ -1,6 +1,6 @@
 namespace Vaskel.Client;
 
-/// <summary>Asks the player something while there is no game: in the system's box or, where it has none, in a window.</summary>
+/// <summary>Asks the player something while there is no game: in a system dialog, or else in a window.</summary>
 static class StartAlert
 {
     const string Title = "Vaskel";

@@ -1,6 +1,6 @@
 namespace Vaskel.Content;
 
-/// <summary>A copy of a template as a child of the object. Copies share their meshes, and so are drawn together.</summary>
+/// <summary>A copy of a template as a child of the object. Copies share meshes, and so are drawn together.</summary>
 public sealed class Placement(SceneObject template) : Part
 {
     string name = template.Name;

@@ -7,8 +7,8 @@ namespace Vaskel.Content.Cameras;
 /// over the land and draws aside as it creeps the last metres; then the victim falls, and time returns to normal.
 /// </summary>
 /// <remarks>
-/// All of it is planned in the seconds that the viewer lives. The timeline's own time is the way that the bullet has come,
-/// so the plan is sampled closely and each sample put where the bullet then is.
+/// All of it is planned in the viewer's seconds. The timeline's time is the distance that the bullet has flown, so the
+/// plan is sampled closely, and each sample is put where the bullet is then.
 /// </remarks>
 public static class BulletFilm
 {

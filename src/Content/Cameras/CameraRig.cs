@@ -99,7 +99,7 @@ public static class CameraRig
         }
     }
 
-    /// <summary>In newtons, for people of 75 kilograms: a bullet knocks a man over, a blast throws him a few metres.</summary>
+    /// <summary>In newtons, for people of 75 kilograms: bullets knock them over, blasts throw them metres.</summary>
     static void Falls(RagdollManager falls)
     {
         (falls.forceMagnitude, falls.applyForceDurationMin, falls.applyForceDurationMax) = (800, 0.25f, 0.35f);

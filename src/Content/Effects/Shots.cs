@@ -37,7 +37,7 @@ public static class Shots
         );
     }
 
-    /// <summary>A bullet hits ground or a wall: a spray of crumbs, and dust that hangs and can be seen from afar.</summary>
+    /// <summary>A bullet hits ground or a wall: a spray of crumbs, and lingering dust that shows from afar.</summary>
     public static SceneObject Dust() =>
         Build.Object(
             "Dust",

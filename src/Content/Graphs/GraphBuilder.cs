@@ -24,7 +24,7 @@ public sealed class GraphBuilder
     /// <summary>Sets a variable's initial value. Call it before adding nodes that name the variable.</summary>
     public void Variable<T>(string name, T value) => graph.VariableManager.Add(name, typeof(T), value);
 
-    /// <summary>Adds a controller that runs the graph. Objects that the graph names must be in the same template.</summary>
+    /// <summary>Adds a controller that runs the graph. Objects in the graph must be in the same template.</summary>
     public GraphController AddTo(SceneObject owner)
     {
         var controller = owner.Add<GraphController>();

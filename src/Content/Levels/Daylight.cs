@@ -2,8 +2,8 @@ namespace Vaskel.Content;
 
 /// <summary>The sun and the air of a level.</summary>
 /// <remarks>
-/// Each light is a small scene of its own (<see cref="AddTo"/>), and a level is the cameras, a landscape and a light. So
-/// a landscape is built and stored once, however many lights it is seen in.
+/// Each light is a small scene of its own (<see cref="AddTo"/>), and a level consists of the cameras, a landscape and a
+/// light. So a landscape is built and stored once, however many lights it is seen in.
 /// </remarks>
 /// <param name="From">The sun's direction in degrees: round from forward, and up from the horizon.</param>
 /// <param name="Haze">The colour that distant things fade into, also that of the sky at the horizon.</param>

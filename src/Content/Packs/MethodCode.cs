@@ -4,7 +4,7 @@ using System.Text;
 
 namespace Vaskel.Content;
 
-/// <summary>The compiled code of a method, in a form that stays the same when other code of its assembly changes.</summary>
+/// <summary>The compiled code of a method, in a form that other changes in its assembly don't affect.</summary>
 /// <param name="Uses">The types, methods and fields that the method refers to.</param>
 /// <param name="NamedTypes">The types that appear in a "typeof".</param>
 /// <param name="Literals">The method's strings, each with the first member used after it: usually its user.</param>

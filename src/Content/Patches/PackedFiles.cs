@@ -5,7 +5,7 @@ using static Patch2.Apply;
 
 namespace Vaskel.Content;
 
-/// <summary>Packs the commands of a patch set into its files, cut into fragments, and writes the set's header.</summary>
+/// <summary>Packs a patch set's commands into its files, cut into fragments, and writes the set's header.</summary>
 /// <param name="folder">Where the set goes; ends with a slash.</param>
 public sealed class PackedFiles(string folder)
 {

@@ -96,7 +96,7 @@ public sealed class Figure(string name, string kind, string deckSet, string deck
     /// <summary>He appears only when the script or a wave spawns him.</summary>
     public Figure Later() => With(() => spawn.autoSpawn = false);
 
-    /// <summary>He stands beside the player before and after the mission, and speaks a story's pages with "SPAWN:1".</summary>
+    /// <summary>He stands beside the player before and after missions, and speaks pages with "SPAWN:1".</summary>
     public Figure AtDebriefing() => InMenus(1).With(() => inMenus.Add((nameof(MenuMode_MissionComplete), Viewer)));
 
     /// <summary>He is shown while the mission loads, and speaks a story's pages with "SPAWN:2".</summary>

@@ -1,6 +1,6 @@
 namespace Vaskel.Content.Scenarios;
 
-/// <summary>The boss's helicopter, which comes in from afar and then hovers at one post after another to fire.</summary>
+/// <summary>The boss's helicopter, which comes from afar and hovers at one post after another to fire.</summary>
 /// <param name="pilot">The helicopter crashes when he dies; see <see cref="Script.Driver"/>.</param>
 /// <param name="posts">It comes from the first. If a curve leads to the second, it sets off along that at once.</param>
 public sealed class Gunship(string name, Figure pilot, Place crashSite, params Place[] posts) : ScenarioPart

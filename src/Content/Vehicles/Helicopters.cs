@@ -29,7 +29,7 @@ public static class Helicopters
             ]
         );
 
-    /// <summary>The boss's: black and narrow, with rockets on stub wings and a mount for the turret under its chin.</summary>
+    /// <summary>The boss's: black and narrow, with rockets on stub wings and a turret mount under its chin.</summary>
     public static SceneObject Gunship()
     {
         var pod = Build.Merge(

@@ -7,7 +7,7 @@ namespace Vaskel.Content.Vehicles;
 /// What all vehicles have in common: a body that follows a path and stops bullets, and a timeline that plays "Idle",
 /// "Spiral" while one falls from the sky, and "Dead", which blows it up and leaves the wreck.
 /// </summary>
-/// <param name="Hull">What stops bullets, and what is left as the wreck. Windows are left open, so riders can be shot.</param>
+/// <param name="Hull">What stops bullets, and remains as the wreck. Open windows let riders be shot.</param>
 sealed record Vehicle(string Name, Shape Hull)
 {
     const float Burning = 12; // seconds of the timeline

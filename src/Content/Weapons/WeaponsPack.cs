@@ -1,6 +1,6 @@
 namespace Vaskel.Content.Weapons;
 
-/// <summary>Every part of every weapon in all its looks, with the table that says which look goes with which level.</summary>
+/// <summary>Every part of every weapon in all its looks, with the table of looks for each level.</summary>
 public sealed class WeaponsPack() : Pack("weapons")
 {
     const int TopLevel = 10;

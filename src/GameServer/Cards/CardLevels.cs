@@ -3,8 +3,8 @@ using System.Globalization;
 namespace Vaskel.GameServer;
 
 /// <summary>
-/// Finds the row for a card that has reached a level. Saves name a row of the card table, and rows are named after their
-/// level, as "wpartScope_10" and "gearVest_2_1" are. But what a player has paid for is the level, so that is what counts
+/// Finds the row for a card that has reached a level. Saves name a row of the card table, and rows are named after
+/// their level, like "wpartScope_10" and "gearVest_2_1". But players have paid for the level, so that is what counts
 /// when a table gets other rows.
 /// </summary>
 sealed class CardLevels

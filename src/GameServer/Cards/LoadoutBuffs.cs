@@ -3,8 +3,8 @@ using SourceType = EquippedBuff.SourceType;
 namespace Vaskel.GameServer;
 
 /// <summary>
-/// What a player's loadout for a kind of mission can do. At most, chances go his way and boosts are at their top; at least,
-/// it does what doesn't depend on them. An honest game claims something between.
+/// What a player's loadout for a kind of mission can do. At most, all chances go his way and boosts are at their top;
+/// at least, it does only what is certain. An honest game claims something between.
 /// </summary>
 sealed class LoadoutBuffs(Player player, Tables tables, string missionType)
 {

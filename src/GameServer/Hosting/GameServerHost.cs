@@ -26,7 +26,7 @@ public sealed class GameServerHost : IDisposable
     public static Task<GameServerHost> StartAsync(ServerOptions options) =>
         Task.Run(() => StartAsync(options, () => BuildEmbedded(options.Port)));
 
-    /// <summary>Starts as a program of its own, with the addresses, certificate and log of ASP.NET Core's settings.</summary>
+    /// <summary>Starts as its own program, with ASP.NET Core's settings for addresses, certificate and log.</summary>
     public static Task<GameServerHost> StartAloneAsync(ServerOptions options, WebApplicationBuilder builder) =>
         StartAsync(options, () => BuildAlone(builder));
 

@@ -2,7 +2,7 @@ using static RequestArguments;
 
 namespace Vaskel.GameServer;
 
-/// <summary>Moves a profile to another account, by a code that its player reads off one device and types into the other.</summary>
+/// <summary>Moves a profile to another account, by a code that the player reads off his other device.</summary>
 static class TransferRequests
 {
     public const int MostWrongCodes = 30; // for one player in an hour

@@ -3,7 +3,7 @@ using static RequestArguments;
 
 namespace Vaskel.GameServer;
 
-/// <summary>Brings two players together and lets them shoot at each other. Each answer is the match as the asker sees it.</summary>
+/// <summary>Lets two players find and shoot each other. Each answer is the match as the asker sees it.</summary>
 static class MatchRequests
 {
     const int Teams = 2;

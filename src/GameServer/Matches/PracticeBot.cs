@@ -1,8 +1,8 @@
 namespace Vaskel.GameServer;
 
 /// <summary>
-/// Plays against whoever finds no other player. It sees nothing of the level and goes by the clock: its scope glints while
-/// it takes aim, and each shot is likelier to hit than the one before.
+/// Plays against a player who finds no other. It sees nothing of the level and goes by the clock: its scope glints
+/// while it takes aim, and each shot is likelier to hit than the one before.
 /// </summary>
 static class PracticeBot
 {

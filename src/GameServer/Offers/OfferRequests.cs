@@ -73,7 +73,7 @@ static class OfferRequests
         && (!offer.IsForRealMoney || IsInTheShop(offer, player, request))
         && player.Meets(offer.criteria);
 
-    /// <summary>The store's own goods stay in sight after the day's last purchase, so that a click can say why they have to wait.</summary>
+    /// <summary>Standing offers stay visible after the day's last purchase: a click explains the wait.</summary>
     static bool IsInTheShop(Offer offer, Player player, Request request) =>
         offer.IsStanding(request.Consts)
             ? request.Server.Limits.PurchasesADay > 0

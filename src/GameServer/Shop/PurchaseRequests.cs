@@ -4,8 +4,8 @@ using static RequestArguments;
 namespace Vaskel.GameServer;
 
 /// <summary>
-/// Takes a purchase for real money through its steps. The shop is a stand-in whose receipts prove nothing, so each player
-/// has only so many purchases a day.
+/// Takes a purchase for real money through its steps. The shop is a stand-in whose receipts prove nothing, so each
+/// player has only a few purchases a day.
 /// </summary>
 static class PurchaseRequests
 {

@@ -1,6 +1,6 @@
 namespace Vaskel.GameServer;
 
-/// <summary>The tables of the database. A change is a new step at the end; steps that have shipped stay as they are.</summary>
+/// <summary>The tables of the database. A change is a new step at the end; shipped steps never change.</summary>
 static class Schema
 {
     static readonly Action<Statements>[] steps =

@@ -3,7 +3,7 @@ using Microsoft.Data.Sqlite;
 
 namespace Vaskel.GameServer;
 
-/// <summary>A connection to SQLite that prepares each statement once. Values go in as the parameters $1, $2 and so on.</summary>
+/// <summary>An SQLite connection that prepares each statement once. Values are the parameters $1, $2 etc.</summary>
 sealed class Statements : IDisposable
 {
     readonly SqliteConnection connection;

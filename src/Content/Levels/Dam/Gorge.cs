@@ -1,7 +1,7 @@
 namespace Vaskel.Content;
 
-/// <summary>The land round the dam: the gorge that it closes, the shoulder with the radar station, and the peaks.</summary>
-/// <remarks>The dam stands across the origin. Its lake lies forward, along z; the works at its foot are at height 0.</remarks>
+/// <summary>The land round the dam: the gorge, the shoulder with the radar station, and the peaks.</summary>
+/// <remarks>The dam stands across the origin, with its lake forward along z. The works lie at height 0.</remarks>
 static class Gorge
 {
     public const float RiverLevel = -1.3f;

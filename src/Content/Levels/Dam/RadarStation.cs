@@ -2,7 +2,7 @@ using Ulvar;
 
 namespace Vaskel.Content;
 
-/// <summary>The station on the shoulder beside the dam: a dome, a dish that turns, barracks, stores and a landing pad.</summary>
+/// <summary>The station beside the dam: a dome, a dish that turns, barracks, stores and a landing pad.</summary>
 static class RadarStation
 {
     /// <summary>The object whose timeline turns the dish.</summary>

@@ -3,7 +3,7 @@ using Vaskel.Content.Scenarios;
 
 namespace Vaskel.Content;
 
-/// <summary>The freighter's hold: a long room of steel, with daylight from two open hatches and containers that open.</summary>
+/// <summary>The freighter's hold: a long steel room, with daylight from two hatches and containers that open.</summary>
 public static class HoldLevel
 {
     /// <summary>The name of the scene.</summary>

@@ -1,7 +1,7 @@
 namespace Vaskel.Content;
 
-/// <summary>The plan of the port: a terminal on the east side of a basin, the fish quay and the town north of it.</summary>
-/// <remarks>All quays lie at height 0. The terminal's edge runs north along z, the fish quay's west from its end.</remarks>
+/// <summary>The plan of the port: a terminal east of a basin, the fish quay and the town north of it.</summary>
+/// <remarks>All quays lie at height 0. The terminal's edge runs north along z; the fish quay's runs west.</remarks>
 static class Port
 {
     public const string Region = "RegionPRT";

@@ -1,6 +1,6 @@
 namespace Vaskel.Content;
 
-/// <summary>The old harbour: a row of timber stores, the catch in front of them, and the boats that brought it.</summary>
+/// <summary>The old harbour: a row of timber stores, the catch in front of them, and the fishing boats.</summary>
 static class PortFishQuay
 {
     public const int Stores = 15;

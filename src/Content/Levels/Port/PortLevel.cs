@@ -2,7 +2,7 @@ using Vaskel.Content.Scenarios;
 
 namespace Vaskel.Content;
 
-/// <summary>The second region: a port in a northern fjord, seen from a silo, a lighthouse and the ice plant's roof.</summary>
+/// <summary>The second region: a port in a northern fjord, seen from a silo, a lighthouse and an ice plant.</summary>
 public static class PortLevel
 {
     /// <summary>The name of the scene.</summary>

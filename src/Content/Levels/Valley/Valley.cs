@@ -205,7 +205,7 @@ static class Valley
         return Blend.Linear(height, stair, share);
     }
 
-    /// <summary>The ledges that the marksman lies on, the farm's yard, the town's market, and the rock that the castle stands on.</summary>
+    /// <summary>The marksman's ledges, the farm's yard, the town's market, and the rock under the castle.</summary>
     static float Levelled(Vector2 place, float height)
     {
         height = Blend.Linear(PositionHeight, height, FromLedge(place) / 3);

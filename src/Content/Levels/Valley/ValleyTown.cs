@@ -1,6 +1,6 @@
 namespace Vaskel.Content;
 
-/// <summary>The town by the river: a market behind the bridge, a church above it, lanes to the lake and up the hill.</summary>
+/// <summary>The town by the river: a market behind the bridge, a church, lanes to the lake and up the hill.</summary>
 sealed class ValleyTown
 {
     static readonly Paint blue = new(Plaster.Cream, RoofTile.Red, Cloth.Blue);

@@ -1,6 +1,6 @@
 namespace Vaskel.Content;
 
-/// <summary>A coaster of a hundred metres: a raised bow, two flat hatches, and the bridge aft. Its origin lies on the water.</summary>
+/// <summary>A coaster of 100 metres: raised bow, two flat hatches, bridge aft. Its origin lies on the water.</summary>
 public static class Freighter
 {
     public const float Deck = 6;

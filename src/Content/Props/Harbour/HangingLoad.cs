@@ -1,6 +1,6 @@
 namespace Vaskel.Content;
 
-/// <summary>A pallet of fuel drums in a crane's slings. It blows up when it is shot, and leaves nothing but the slings.</summary>
+/// <summary>A pallet of fuel drums in a crane's slings. When shot it blows up, and leaves only the slings.</summary>
 public static class HangingLoad
 {
     /// <summary>Metres from the pallet, which is its origin, up to the hook.</summary>

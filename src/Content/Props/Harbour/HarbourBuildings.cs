@@ -3,7 +3,7 @@ namespace Vaskel.Content;
 /// <summary>What is built round a northern harbour. Doors face forward.</summary>
 public static class HarbourBuildings
 {
-    /// <summary>A merchant's store of timber: tall, with a steep gable to the water and a hoist under its ridge.</summary>
+    /// <summary>A merchant's timber store: tall, with a steep gable to the water and a hoist under its ridge.</summary>
     public static SceneObject Wharf(Paint paint)
     {
         const float eaves = House.Floor + 3 * House.Storey;

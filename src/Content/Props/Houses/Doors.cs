@@ -12,7 +12,7 @@ public static class Doors
     public const string Shut = "Shut";
     public const string Opening = "Open";
 
-    /// <summary>Flies off its hinges, forward. Add it to a level after the navigation mesh is made, or nobody walks through.</summary>
+    /// <summary>Flies off its hinges, forward. Add it after making the navigation mesh, or it blocks the way.</summary>
     /// <param name="name">Without spaces.</param>
     public static SceneObject ToBreakIn(string name, Colour colour)
     {

@@ -2,7 +2,8 @@ namespace Vaskel.Content;
 
 /// <summary>
 /// Builds houses from a drawing of each wall: a word for each opening, a line for each storey, the highest first. The
-/// words are "window", "shutters", "closed", "door", "gate", "shop", "balcony", "church" for a tall round window, and "-" for plain wall.
+/// words are "window", "shutters", "closed", "door", "gate", "shop", "balcony", "church" for a tall round window, and
+/// "-" for plain wall.
 /// </summary>
 public static class House
 {

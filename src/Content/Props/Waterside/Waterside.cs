@@ -3,7 +3,7 @@ namespace Vaskel.Content;
 /// <summary>What stands in and beside water.</summary>
 public static class Waterside
 {
-    /// <summary>A stone bridge on arches, along z. Its road lies at its origin's height in the middle of the river.</summary>
+    /// <summary>A stone bridge on arches, along z. The origin is on its road, in the middle of the river.</summary>
     public static SceneObject Bridge(float length, float width, int arches)
     {
         var outline = BridgeSide(length, arches);

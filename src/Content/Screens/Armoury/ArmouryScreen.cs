@@ -2,7 +2,7 @@ using static Vaskel.Content.Screens.Kit;
 
 namespace Vaskel.Content.Screens;
 
-/// <summary>The armoury: a rail of tabs at the left, and beside it the wall, one weapon, or the player's loadout.</summary>
+/// <summary>The armoury: tabs at the left, and beside them the wall, one weapon, or the player's loadout.</summary>
 public static partial class ArmouryScreen
 {
     const float RailWidth = 84;

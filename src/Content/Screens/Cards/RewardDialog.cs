@@ -3,7 +3,7 @@ using static Vaskel.Content.Screens.Kit;
 
 namespace Vaskel.Content.Screens;
 
-/// <summary>The dialog in which chests are opened: the chest at the left, its card in the middle, the facts at the right.</summary>
+/// <summary>The dialog that opens chests: the chest at the left, its card in the middle, facts at the right.</summary>
 public static partial class RewardDialog
 {
     public static SceneObject Make() => Template<ModalDialog_CardReward>("PF_Dialog_CardReward", Compose);

@@ -8,7 +8,7 @@ public static class FigureStage
     public static readonly Vector3 Eye = new(0, 1.25f, -4);
 
     /// <summary>A camera 4 metres in front of the viewers' origin that sees a figure from the knees up.</summary>
-    /// <remarks>Its objects stand right below the scene's, so that the menus switch it on and off with the screen.</remarks>
+    /// <remarks>Its objects lie directly below the scene's, so that menus switch it with the screen.</remarks>
     public static SceneObject Make(string name, params SceneObject[] viewers)
     {
         var camera = Kit.New<Camera>("Figure camera");

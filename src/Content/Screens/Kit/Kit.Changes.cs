@@ -53,7 +53,7 @@ public static partial class Kit
         return element;
     }
 
-    /// <summary>Sets up a component beside the element: <c>.With((UIFader fader) => fader.fadeOut = false)</c>.</summary>
+    /// <summary>Sets up a component beside it: <c>.With((UIFader fader) => fader.fadeOut = false)</c>.</summary>
     public static T With<T, TPart>(this T element, Action<TPart> setUp)
         where T : UIElement
         where TPart : Component, new() => element.Set(_ => setUp(element.SceneObject.GetOrAdd<TPart>()));

@@ -106,7 +106,7 @@ public static partial class Kit
     public static UIStackPanel Actions(params Pieces[] buttons) =>
         Row(Space.S, buttons).At(Anchor.BottomRight).Named("Actions");
 
-    /// <summary>The room of a screen: below the top strip and within the margins, with a heading if it has one.</summary>
+    /// <summary>The room of a screen: below the top strip, within the margins, and with an optional heading.</summary>
     public static UIGrid ScreenFrame(string? titleKey, UIElement content) =>
         Downwards(Space.M, titleKey == null ? null : Text(titleKey, Face.Title.OverWorld), Holder(content).Fills())
             .Margins(Space.Edge, Space.TopStrip + Space.M, Space.Edge, Space.Edge)

@@ -18,7 +18,7 @@ public static partial class Kit
     public static UIStackPanel Row(float gap, params Pieces[] children) =>
         Column(gap, children).Named("Row").Set(row => row.Orientation = UIStackPanel.OrientationType.Horizontal);
 
-    /// <summary>A row in which the children marked with <see cref="Fills"/> share the width that the others leave.</summary>
+    /// <summary>A row in which children marked with <see cref="Fills"/> share the remaining width.</summary>
     public static UIGrid Across(float gap, params Pieces[] children)
     {
         var grid = Holding<UIGrid>("Across", children);
@@ -31,7 +31,7 @@ public static partial class Kit
         return grid;
     }
 
-    /// <summary>A column in which the children marked with <see cref="Fills"/> share the height that the others leave.</summary>
+    /// <summary>A column in which children marked with <see cref="Fills"/> share the remaining height.</summary>
     public static UIGrid Downwards(float gap, params Pieces[] children)
     {
         var grid = Holding<UIGrid>("Downwards", children);
@@ -44,7 +44,7 @@ public static partial class Kit
         return grid;
     }
 
-    /// <summary>Marks a child of <see cref="Across"/> or <see cref="Downwards"/> as one that takes a share of the rest.</summary>
+    /// <summary>Gives a child of <see cref="Across"/> or <see cref="Downwards"/> a share of the rest.</summary>
     public static T Fills<T>(this T element, float share = 1)
         where T : UIElement => element.Set(_ => shares.AddOrUpdate(element, new StrongBox<float>(share)));
 

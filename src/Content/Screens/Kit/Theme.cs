@@ -1,7 +1,7 @@
 namespace Vaskel.Content.Screens;
 
-// The look of every screen: a field dossier laid over the world. Nothing outside the kit chooses a colour, a size of type
-// or a corner.
+// The look of every screen: a field dossier laid over the world. Only the kit chooses colours, sizes of type and
+// corners.
 
 /// <summary>The colours of screens, named after their meaning.</summary>
 public static class Ink

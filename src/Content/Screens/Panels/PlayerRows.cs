@@ -3,7 +3,7 @@ using static Vaskel.Content.Screens.Kit;
 
 namespace Vaskel.Content.Screens;
 
-/// <summary>The rows and blocks that show players: in an arena, in its tables, and between the rounds of a duel.</summary>
+/// <summary>The rows and blocks that show players: in arenas, in tables, and between a duel's rounds.</summary>
 public static class PlayerRows
 {
     const int Markers = 3;

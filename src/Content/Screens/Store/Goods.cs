@@ -3,7 +3,7 @@ using static Vaskel.Content.Palette;
 
 namespace Vaskel.Content.Screens;
 
-/// <summary>Models of what the store sells. Each stands on the ground, fits into a metre, and shows its front towards +z.</summary>
+/// <summary>Models of what the store sells. Each stands on the ground, fits into a metre, and faces +z.</summary>
 public static class Goods
 {
     static readonly Colour Bullion = new Colour(0.98f, 0.72f, 0.2f).Shiny(0.7f);

@@ -82,7 +82,7 @@ public static partial class Widgets
             out bar
         );
 
-    /// <summary>The header of a screen. The game finds its parts by their names, and shows those that it needs.</summary>
+    /// <summary>The header of a screen. The game finds its parts by name, and shows those that it needs.</summary>
     public static UIElement HeaderStrip() =>
         Across(
                 gap: 0,

@@ -1,6 +1,6 @@
 namespace Vaskel.Content.Weapons;
 
-/// <summary>The animator controller of the marksman with one kind of weapon: a layer for his body, and one for his arms.</summary>
+/// <summary>The marksman's animator controller for a kind of weapon: a layer for his body, one for his arms.</summary>
 public static class ArmsController
 {
     static readonly string[] triggers =

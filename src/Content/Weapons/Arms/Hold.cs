@@ -12,8 +12,8 @@ public enum Mechanism
 }
 
 /// <summary>
-/// Where the hands find everything on one kind of weapon, in the weapon's own measures. All movements of the first-person
-/// arms are worked out from it.
+/// Where the hands find everything on one kind of weapon, in the weapon's own space. All movements of the first-person
+/// arms are derived from it.
 /// </summary>
 /// <param name="Name">The name of the animation set, as on the weapons' cards.</param>
 /// <param name="Trigger">The right hand; its place is the origin of the weapon's model.</param>

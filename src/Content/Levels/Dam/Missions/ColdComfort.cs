@@ -3,7 +3,7 @@ using static Vaskel.Content.Scenarios.Script;
 
 namespace Vaskel.Content;
 
-/// <summary>Eleven figures stand round the camp in the dark. Four are marksmen; the rest are straw, and a trap. Their relief hides beside the straw.</summary>
+/// <summary>Eleven figures stand round the camp in the dark: four marksmen, and straw men as a trap.</summary>
 static class ColdComfort
 {
     const string Unmarked = "brain:hud=false:canTag=false"; // nothing on the screen distinguishes men from straw

@@ -3,7 +3,7 @@ using static Vaskel.Content.Scenarios.Script;
 
 namespace Vaskel.Content;
 
-/// <summary>The last mission: Holm comes over the crest in his gunship and turns on the player; his rangers fire from below.</summary>
+/// <summary>The last mission: Holm's gunship comes over the crest at the player; his rangers fire from below.</summary>
 static class Commander
 {
     const float Toughness = 9;

@@ -3,7 +3,7 @@ using static Vaskel.Content.Scenarios.Script;
 
 namespace Vaskel.Content;
 
-/// <summary>The major crosses the crest to the tunnel with engineers between him and the mast. Twice he steps aside.</summary>
+/// <summary>The major crosses the crest with engineers between him and the mast. Twice he steps aside.</summary>
 static class LongWalk
 {
     const string Film = "Arrival";

@@ -3,7 +3,7 @@ using static Vaskel.Content.Scenarios.Script;
 
 namespace Vaskel.Content.PortMissions;
 
-/// <summary>A car takes the bookkeeper to the ship. Its driver must die and he must not; his books follow in a faster one.</summary>
+/// <summary>A car takes the bookkeeper to the ship. Only its driver must die; the books follow in another.</summary>
 static class Bookkeeper
 {
     const int AtGate = 2;

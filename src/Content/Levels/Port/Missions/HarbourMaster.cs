@@ -3,7 +3,7 @@ using static Vaskel.Content.Scenarios.Script;
 
 namespace Vaskel.Content.PortMissions;
 
-/// <summary>Ingrid Skarn spends her marksmen, a convoy and her own guard, and then runs for a launch under a last laser.</summary>
+/// <summary>Ingrid Skarn sends marksmen, a convoy and her own guard, and then runs for a launch.</summary>
 static class HarbourMaster
 {
     const int Halt = 3;

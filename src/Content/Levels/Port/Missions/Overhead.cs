@@ -5,7 +5,7 @@ using static Vaskel.Content.Scenarios.Script;
 namespace Vaskel.Content.PortMissions;
 
 /// <summary>The crane's load of fuel passes first over the dockers, then over the three tallymen.</summary>
-/// <remarks>The crane goes on working, and the squad that comes to see what happened stands in the same place.</remarks>
+/// <remarks>The crane goes on working, and the squad that comes to look stands in the same place.</remarks>
 static class Overhead
 {
     const int Halt = 3;

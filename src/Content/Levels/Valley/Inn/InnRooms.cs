@@ -2,7 +2,7 @@ using Vaskel.Content.Scenarios;
 
 namespace Vaskel.Content;
 
-/// <summary>The inn's ground floor: a passage, the taproom behind its door, and the counting room behind that.</summary>
+/// <summary>The inn's ground floor: a passage, the taproom behind its door, and then the counting room.</summary>
 public static class InnRooms
 {
     public const string Section = "Rooms";

@@ -2,7 +2,7 @@ using Vaskel.Content.Scenarios;
 
 namespace Vaskel.Content;
 
-/// <summary>The inn's yard, from its gate at the origin forward to its back door: stables on the left, a brewhouse on the right.</summary>
+/// <summary>The inn's yard, from its gate at the origin to the back door: stables left, a brewhouse right.</summary>
 public static class InnYard
 {
     public const string Section = "Yard";

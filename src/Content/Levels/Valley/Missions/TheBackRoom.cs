@@ -4,7 +4,7 @@ using static Vaskel.Content.Scenarios.Script;
 
 namespace Vaskel.Content;
 
-/// <summary>Through two doors of the inn with a pistol, each time in slow motion, to the cashier; then the night watch comes home.</summary>
+/// <summary>With a pistol through two doors of the inn to the cashier; then the night watch comes home.</summary>
 static class TheBackRoom
 {
     public static Scenario Make()

@@ -3,7 +3,7 @@ using static Vaskel.Content.Scenarios.Script;
 
 namespace Vaskel.Content;
 
-/// <summary>The boss leaves town: guards on foot take the bridge, a truck brings more, and then he comes himself, at the wheel.</summary>
+/// <summary>The boss leaves town: guards take the bridge, a truck brings more, and then he comes himself.</summary>
 static class ThePaymaster
 {
     public static Scenario Make()

@@ -4,7 +4,7 @@ using static Vaskel.Content.Scenarios.Script;
 
 namespace Vaskel.Content;
 
-/// <summary>Men with knives come along the quay for the witness: one, then two pairs, and at last two who run.</summary>
+/// <summary>Men with knives come along the quay for the witness: one, two pairs, and at last two who run.</summary>
 static class TheWitness
 {
     const string Witness = "witness";

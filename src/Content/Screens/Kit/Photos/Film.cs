@@ -1,6 +1,6 @@
 namespace Vaskel.Content.Screens;
 
-/// <summary>Takes one picture: lights triangles as a studio would, and keeps the nearest at each of many samples.</summary>
+/// <summary>Takes one picture: lights triangles as a studio would, and keeps the nearest one for each sample.</summary>
 sealed class Film(int width, int height, Vector3 eye, Quaternion facing, float fieldOfView)
 {
     const int Samples = 3; // along each side of a pixel

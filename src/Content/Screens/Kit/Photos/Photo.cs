@@ -1,8 +1,8 @@
 namespace Vaskel.Content.Screens;
 
 /// <summary>
-/// Pictures of our own models for cards, portraits and missions, all lit alike. The processor draws them, so that content
-/// builds on a machine without a screen.
+/// Pictures of our own models for cards, portraits and missions, all lit alike. The processor draws them, so that
+/// content can be built on a machine without a screen.
 /// </summary>
 public static class Photo
 {

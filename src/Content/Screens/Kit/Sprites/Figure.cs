@@ -1,8 +1,8 @@
 namespace Vaskel.Content.Screens;
 
 /// <summary>
-/// A flat shape, given by how far each point is from its outline (negative inside), so that it can be drawn sharply at any
-/// size. x runs to the right and y down; icons lie in a square of 24.
+/// A flat shape, given by the distance of each point from its outline (negative inside), so that it can be drawn
+/// sharply at any size. x runs to the right and y down; icons lie in a square of 24.
 /// </summary>
 public sealed record Figure(Func<Vector2, float> Distance)
 {

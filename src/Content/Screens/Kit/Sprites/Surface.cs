@@ -137,7 +137,7 @@ public static class Surface
     static AtlasSprite Stretched(string name, Figure figure) =>
         new(name, new Vector2(Side), (at, pixel) => White(figure.Cover(at, pixel)), Frame);
 
-    /// <summary>A dark bubble with a bright rim. Its tail lies in a corner of the frame, which is never stretched.</summary>
+    /// <summary>A dark bubble with a bright rim. Its tail lies in a corner, which is never stretched.</summary>
     static AtlasSprite Speech(string name, Figure figure) =>
         new(
             name,

@@ -1,6 +1,6 @@
 namespace Vaskel.Content.Screens;
 
-/// <summary>The <see cref="World"/> as a small planet of radius 1, with woods, clouds and the road through the regions.</summary>
+/// <summary>The <see cref="World"/> as a planet of radius 1, with woods, clouds and the road of the campaign.</summary>
 public static class Globe
 {
     const int Divisions = 25; // of each edge of the icosahedron
