@@ -42,7 +42,7 @@ static class DamagedSaves
             SaveFolder.Restore(Folder, SaveFolder.OwnBackup(Folder));
             return true;
         }
-        catch (ServerStartException error) when (error.IsDamage) // else it may still be of use
+        catch (ServerStartException error) when (error.IsDamage) // otherwise the backup may still be good
         {
             Console.Error.WriteLine(error.Message);
             return OfferNewBeginning("The backup can't be used either.");

@@ -49,7 +49,7 @@ static class ArenaRequests
         var run = request.Arguments<ArenaSetScore>();
         var arena = ArenaRun.NameOf(run.Mission, run.Stage);
         var kills = Refusal.UnlessWithin(run.Kills, 0, MostKillsIn(run, request.Tables));
-        // The tables may pay more. Then the run still counts, as the best that anybody can have.
+        // If the tables pay more for a kill, the run still counts, but with the highest possible score.
         var score = Math.Min(Refusal.UnlessWithin(run.Score, least: 0), kills * MostPointsForAKill);
         var deaths = Refusal.UnlessWithin(run.Deaths, least: 0);
         var (store, own) = (request.Store, player.Record.Id);

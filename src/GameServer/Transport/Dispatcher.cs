@@ -168,7 +168,7 @@ sealed class Dispatcher(ServerOptions options, Tables tables, Database database)
         {
             if (request.Type != RequestNames.Offer)
                 throw new Refusal("", ServerErrorType.DataUpdate);
-            handler = OfferRequests.MakeNone; // a lost mission's comes before its results, which he is to see
+            handler = OfferRequests.MakeNone; // a lost mission asks for one before its results
         }
         Refusal.Unless(request.Nonce == session.Next, "Out of order");
         LoginRequests.RefuseIfBlocked(player.Record, request.Now);

@@ -31,13 +31,13 @@ public static partial class Widgets
         return button;
     }
 
-    /// <summary>Struck out, before the price that it has now.</summary>
+    /// <summary>The former price, struck out, before the present one.</summary>
     static UIGrid FormerPrice(out UITextBlock price) =>
         Pile(Readout(Face.Body.In(Ink.Secondary)).To(out price), Fill(Ink.Paper).High(2).At(Anchor.Middle))
             .At(Anchor.Middle)
             .Collapsed();
 
-    /// <summary>A tag on the button's upper corner, which asks for no room of its own.</summary>
+    /// <summary>A tag on the button's upper corner, which takes up no room.</summary>
     static UIGrid Discount(out UITextBlock saved) =>
         Pile(
                 Plate(Ink.Bad, Paragraph(null, Face.Label.In(Ink.Ground)).Centred().At(Anchor.Middle).To(out saved))
