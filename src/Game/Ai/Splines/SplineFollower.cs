@@ -88,12 +88,18 @@ public sealed partial class SplineFollower : ScriptComponent
             (speed, acceleration) = (TargetSpeed, 0);
     }
 
-    /// <summary>Stops after this many metres, but no later than at the last waypoint, where the curve ends.</summary>
-    public void BrakeWithin(float distance) =>
+    /// <summary>
+    /// Stops as hard as would take this many metres from cruising speed, or a slow vehicle would creep on for long. The
+    /// last waypoint, where the curve ends, stops it in any case.
+    /// </summary>
+    public void BrakeWithin(float distance)
+    {
+        distance *= NormalisedSpeed() * NormalisedSpeed();
         CalculateAcceleration_Distance(
             0,
             splineCurve?.LoopFlag == false ? MathF.Min(distance, DistanceToWaypoint(WaypointCount - 1)) : distance
         );
+    }
 
     /// <param name="targetSpeedNormalised">As a share of the cruising speed.</param>
     public void CalculateAcceleration_Distance_SpeedNorm(float targetSpeedNormalised, float distance) =>

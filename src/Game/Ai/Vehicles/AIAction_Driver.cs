@@ -2,7 +2,7 @@
 public sealed class AIAction_Driver : AIAction
 {
     public bool deathKillsVehicle;
-    public float deathDist = 5; // metres in which it stops; if negative, it keeps going
+    public float deathDist = 5; // metres in which it stops from cruising speed; if negative, it keeps going
 
     AIBrain? Vehicle => Brain.MarkUpSpawner()?.parentGO is { } parent && parent.Alive() ? parent.Get<AIBrain>() : null;
 

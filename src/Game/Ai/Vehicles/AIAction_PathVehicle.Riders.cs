@@ -6,7 +6,8 @@ public sealed partial class AIAction_PathVehicle
     public bool hidePassengersOnDeath;
 
     readonly List<AIBrain> passengers = [];
-    AIBrain? driver;
+    AIBrain? driver; // while he lives; afterwards, his brain may serve somebody else
+    bool hasLostDriver;
 
     /// <summary>Leaves out passengers who stay in their seats when they die.</summary>
     public void AddPassenger(AIBrain passenger)
@@ -15,7 +16,7 @@ public sealed partial class AIAction_PathVehicle
             passengers.AddUnique(passenger);
     }
 
-    public void AddDriver(AIBrain driver) => this.driver = driver;
+    public void AddDriver(AIBrain driver) => (this.driver, hasLostDriver) = (driver, false);
 
     public bool PassengersDecamped() => !passengers.Exists(IsAboard);
 
@@ -70,6 +71,13 @@ public sealed partial class AIAction_PathVehicle
             passenger.UnparentBrain(unparentLinkedAnimator: true, heightAdjust: 0, hidePassengersOnDeath);
         if (victims.Count > 0)
             Kill(victims, hitInfo.attackingProjCore);
+    }
+
+    bool HasLostDriver()
+    {
+        if (driver?.IsDead() == true)
+            (driver, hasLostDriver) = (null, true);
+        return hasLostDriver;
     }
 
     // Passengers removed by a script are still in their seats, but inactive.

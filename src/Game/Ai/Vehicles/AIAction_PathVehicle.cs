@@ -86,13 +86,13 @@ public sealed partial class AIAction_PathVehicle : AIAction
     }
 
     public override int EvaluateWeight() =>
-        Brain.IsDead() || driver?.IsDead() == true ? EvaluationDead(ActionWeights.INACTIVE) : ActionWeights.BASE;
+        Brain.IsDead() || HasLostDriver() ? EvaluationDead(ActionWeights.INACTIVE) : ActionWeights.BASE;
 
     public override void BrainUpdate()
     {
         if (splineFollower == null)
             return;
-        if (driver?.IsDead() == true)
+        if (HasLostDriver())
             RollOut(splineFollower);
         var pace = Brain.IsDead() ? 0 : splineFollower.NormalisedSpeed();
         if (player)

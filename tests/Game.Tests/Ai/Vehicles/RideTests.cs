@@ -60,6 +60,42 @@ public sealed class RideTests
     }
 
     [Fact]
+    public void A_truck_whose_driver_dies_as_it_slows_down_soon_stands()
+    {
+        using var game = Playing(With([Route("Truck", 0).DrivenBy(Driver("driver"))]));
+        var truck = Person("ride")!;
+        game.WaitUntil(() => Flat(truck, halt) < 0.8f, 10);
+
+        Person("driver")!.KillMe();
+        game.Wait(1);
+        var rest = truck.Transform.Position;
+        game.Wait(1);
+
+        Assert.Equal(rest, truck.Transform.Position);
+    }
+
+    [Fact]
+    public void A_truck_whose_driver_is_dead_does_not_set_off_when_somebody_else_gets_his_body()
+    {
+        var heir = Driver("heir").At(Off(0, 0, 12)).Later();
+        using var game = Playing(With([Route("Truck", 0).DrivenBy(Driver("driver")), heir]));
+        var (truck, driver) = (Person("ride")!, Person("driver")!);
+        game.WaitUntil(() => Flat(truck, halt) < 13, 10); // it has yet to slow down
+        driver.KillMe();
+        game.Wait(3);
+        var rest = truck.Transform.Position;
+
+        RagdollManager.Instance!.maxDeadBodies = 0;
+        game.Wait(0.2f);
+        Order("heir", "SPAWN:SPAWN");
+        game.WaitUntil(() => Person("heir") != null, 5);
+        game.Wait(4);
+
+        Assert.Same(driver, Person("heir"));
+        Assert.Equal(rest, truck.Transform.Position);
+    }
+
+    [Fact]
     public void A_driver_who_bleeds_to_death_takes_all_aboard_with_him()
     {
         var driver = Driver("driver").Behaving("driver:deathKillsVehicle=true").Tough(100);
@@ -186,7 +222,8 @@ public sealed class RideTests
     public void A_truck_whose_driver_dies_at_a_halt_or_before_its_goal_goes_no_further()
     {
         var waits = new Ride("waits", "Truck", Off(-20, 0, 0), halt.Waiting(), Off(28, 0, 0));
-        var arrives = new Ride("arrives", "Truck", Off(-20, 0, 6), Off(0, 0, 6));
+        var exit = new Stop(Off(0, 0, 6), SMk_Waypoint.SMk_WayPointType.ExitPoint); // it doesn't slow down for that
+        var arrives = new Ride("arrives", "Truck", Off(-20, 0, 6), exit);
         var driver = Driver("one");
         using var game = Playing(
             With([
