@@ -75,7 +75,7 @@ sealed class Batches
             count > 0
             && Matches(batches[count - 1], draw)
             && batches[count - 1].ReceivesShadows == draw.ReceivesShadows
-            && batches[count - 1].Ambient == draw.Ambient
+            && batches[count - 1].Ambient.Equals(draw.Ambient)
         )
         {
             batches[count - 1].IndexCount += draw.IndexCount;

@@ -178,7 +178,7 @@ public class Projectile : ScriptComponent, IPoolRecycleable
         var reach = TracerIntoTheBlue;
         foreach (var hit in core.GetRaycastHits() ?? [])
         {
-            if (!core.IsOwnerEnemy() && hit.point != core.pos)
+            if (!core.IsOwnerEnemy() && !hit.point.Equals(core.pos))
                 continue; // the bullet goes past him, or through him
             reach = Vector3.Distance(posStart, hit.point);
             break;
