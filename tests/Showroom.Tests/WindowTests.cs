@@ -121,6 +121,23 @@ public sealed unsafe class WindowTests : IDisposable
         Assert.Equal(1136, Screen.Width);
     }
 
+    [Theory]
+    [InlineData(SDL_Keymod.SDL_KMOD_LCTRL, "pasted")]
+    [InlineData(SDL_Keymod.SDL_KMOD_LCTRL | SDL_Keymod.SDL_KMOD_RALT, "")] // AltGr
+    public void Control_and_V_paste_into_a_text(SDL_Keymod held, string text)
+    {
+        engine.Add(new WindowInput(window));
+        SDL3.SDL_SetClipboardText("pasted");
+        var keyboard = OnScreenKeyboard.Open();
+        var press = new SDL_Event { type = (uint)SDL_EventType.SDL_EVENT_KEY_DOWN };
+        (press.key.key, press.key.scancode, press.key.mod) = (SDL_Keycode.SDLK_V, SDL_Scancode.SDL_SCANCODE_V, held);
+
+        SDL3.SDL_PushEvent(&press);
+        engine.Step();
+
+        Assert.Equal(text, keyboard.Text);
+    }
+
     [Fact]
     public void Fingers_on_the_screen_reach_the_game_in_the_pictures_pixels()
     {

@@ -129,9 +129,11 @@ public sealed unsafe partial class WindowInput : InputSource
             is SDL_TouchDeviceType.SDL_TOUCH_DEVICE_INDIRECT_ABSOLUTE
                 or SDL_TouchDeviceType.SDL_TOUCH_DEVICE_INDIRECT_RELATIVE;
 
+    // On Windows, AltGr can also count as Control and Alt. With V, it writes "@" on some keyboards.
     static bool IsPaste(in SDL_KeyboardEvent key) =>
         OnScreenKeyboard.Typing != null
         && key.key == SDL_Keycode.SDLK_V
+        && (key.mod & SDL_Keymod.SDL_KMOD_ALT) == 0
         && (key.mod & (SDL_Keymod.SDL_KMOD_CTRL | SDL_Keymod.SDL_KMOD_GUI)) != 0;
 
     // Both sides number keys as the USB standard does. Only the layout knows whether the right Alt key is an AltGr.
