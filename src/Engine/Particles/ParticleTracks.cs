@@ -49,7 +49,10 @@ sealed class ParticleTracks
                 (track = spare.TryPop(out var used) ? used : new()).places.Clear();
             track!.head = trails.worldSpace ? Vector3.Transform(particle.Position, toWorld) : particle.Position;
             (track.particle, track.lastSeen) = (particle, now);
-            if (!isKnown || Vector3.Distance(track.places[^1].Place, track.head) >= trails.minVertexDistance)
+            if (
+                track.places is not [.., var (latest, _)] // a slow particle's trail may have faded to nothing
+                || Vector3.Distance(latest, track.head) >= trails.minVertexDistance
+            )
                 track.places.Add((track.head, now));
         }
         Points = 0;

@@ -154,6 +154,21 @@ public sealed class ParticleRendererTests : IDisposable
         Assert.True(system.IsStopped);
     }
 
+    [Fact]
+    public void A_particle_that_has_rested_until_its_trail_was_gone_draws_one_again_when_it_moves_on()
+    {
+        (system.emission.bursts, system.main.startLifetime, system.main.startSpeed) = ([new(0, 1)], 10, 0);
+        (system.trails.enabled, system.trails.lifetime) = (true, 0.1f);
+        renderer.trailMaterial = new Material(Shader.Find("Ulvar/Particles/Fire"));
+        system.Restart();
+        system.Advance(3);
+        Place(0, default, velocity: new(4, 0, 0));
+
+        system.Advance(0.5f);
+
+        Assert.Equal(2, DrawTrails().Max(corner => corner.X) - DrawTrails().Min(corner => corner.X), 0.25f);
+    }
+
     Vector3[] DrawTrails()
     {
         var (vertices, indices) = renderer.TrailRoomNeeded;
