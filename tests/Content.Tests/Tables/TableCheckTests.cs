@@ -80,6 +80,7 @@ public sealed class TableCheckTests : IDisposable
     [InlineData("BootTweak.JSON", "IAP_GoldCase_499", "IAP_GoldCase_500", "Offers.JSON", "IAP_GoldCase_499")]
     [InlineData("Offers.JSON", "DieRifle\"", "DieRifel\"", "Offers.JSON", "DieRifel")]
     [InlineData("Leagues.JSON", "\"promotion\": 119", "\"promotion\": 109", "Leagues.JSON", "110 to 119")]
+    [InlineData("BuffDefinitions.JSON", "WeaponType=$rifle", "Rand<%5&&HP<%50", "buffWpnBounty", "\"HP<%50\"")]
     [InlineData("Tweak1.0.JSON", "\"energyCost\": [\"commodityHard:1\"]", "\"energyCost\": []", "energyCost", "")]
     [InlineData("Tweak1.0.JSON", "\"timeToHard\": [0, 0, 60, 1,", "\"timeToHart\": [", "timeToHart", "")]
     [InlineData("Tweak1.0.JSON", "\"3C,3C\"", "\"zz,yy\"", "nameBlackListCodes", "zz,yy")]

@@ -12,6 +12,7 @@ public static class TableCheck
             new ConstantsMakeSense(),
             new LanguagesHaveTexts(),
             new CardsLeadOn(),
+            new BuffsAskWhatIsKnown(),
             new GoodsExist(),
             new PricesCanBeRead(),
             new MissionsCanBePlayed(),
