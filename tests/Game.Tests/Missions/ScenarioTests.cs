@@ -119,8 +119,12 @@ public sealed class ScenarioTests : IDisposable
             new ScenarioData
             {
                 playerMarkups = [new() { markupID = "roof" }],
-                spawnPoints = [new() { markupID = "gate", autoSpawn = false }],
-                spawnControllers = [new() { markupID = "wave" }],
+                spawnPoints =
+                [
+                    new() { markupID = "door", autoSpawn = false },
+                    new() { markupID = "gate", autoSpawn = false },
+                ],
+                spawnControllers = [new() { markupID = "wave", spawnNodeNames = ["door"] }], // at once, as it names no delay
             },
             navData: null
         );
@@ -129,7 +133,8 @@ public sealed class ScenarioTests : IDisposable
         Assert.Equal((true, false), (wave.AddSpawnNode(gate), wave.AddSpawnNode(gate)));
 
         var saved = Assert.Single(manager.ToData().spawnControllers);
-        Assert.Equal(("gate", 0), (Assert.Single(saved.spawnNodeNames), Assert.Single(saved.spawnDelays)));
+        Assert.Equal(["door", "gate"], saved.spawnNodeNames);
+        Assert.Equal([0, 0], saved.spawnDelays);
     }
 
     [Fact]
@@ -146,6 +151,26 @@ public sealed class ScenarioTests : IDisposable
         Assert.Equal(["PATH1", "PATH2"], manager.GetPathNames());
 
         static MarkUp Marker() => new SceneObject("Marker").Add<MarkUp>();
+    }
+
+    [Fact]
+    public void A_marker_or_spawn_that_is_removed_leaves_its_namesake_to_be_found()
+    {
+        var registry = MarkUpManager.Instance!;
+        var (first, second) = (Marker(), Marker());
+        registry.RegisterMarkup(first);
+        registry.RegisterMarkup(second);
+        var (older, newer) = (manager.AddSpawnPoint(first), manager.AddSpawnPoint(second));
+
+        registry.RemoveMarkup(second);
+        Assert.Equal(first, registry.FindMarkupByName("gate"));
+        registry.RegisterMarkup(second);
+        registry.RemoveMarkup(first);
+        Assert.Equal(second, registry.FindMarkupByName("gate"));
+        manager.RemoveSpawnNode(older);
+        Assert.Equal(newer, manager.GetSpawnByName("gate"));
+
+        static MarkUp Marker() => new SceneObject("gate").Add<MarkUp>();
     }
 
     [Fact]

@@ -56,7 +56,10 @@ public sealed partial class ScenarioManager
     public void RemoveSpawnNode(SMk_Spawn spawn)
     {
         spawnList.Remove(spawn);
-        spawnDictionary.Remove(spawn.markupID);
+        if (spawnList.FindLast(other => other.markupID == spawn.markupID) is { } namesake)
+            spawnDictionary[spawn.markupID] = namesake;
+        else
+            spawnDictionary.Remove(spawn.markupID);
     }
 
     public void RemovePlayerByName(string name) => playerSpawners.RemoveAll(player => player.markupID == name);

@@ -49,6 +49,7 @@ public sealed class MarkUpManager : MonoSingleton<MarkUpManager>
             markupLists[(int)kind].TryAdd(_markup.Name, _markup);
     }
 
+    /// <summary>The next marker with the same name, if any, is found in its place.</summary>
     public void RemoveMarkup(MarkUp removeMe)
     {
         markupList_ALL.Remove(removeMe);
@@ -58,6 +59,7 @@ public sealed class MarkUpManager : MonoSingleton<MarkUpManager>
             markupLists[(int)kind].Remove(removeMe.Name);
             markupListsValidated[(int)kind].Remove(removeMe);
         }
+        markupList_ALL.FindAll(marker => marker.Alive() && marker.Name == removeMe.Name).ForEach(RegisterMarkup);
     }
 
     /// <summary>Destroys all markers except persistent ones.</summary>

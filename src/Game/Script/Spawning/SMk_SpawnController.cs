@@ -55,7 +55,8 @@ public sealed class SMk_SpawnController : SMk_Base
         )
             return false;
         spawnNodeNames.Add(spawn.markupID);
-        spawnDelays.Add(0);
+        while (spawnDelays.Count < spawnNodeNames.Count)
+            spawnDelays.Add(0); // also for the others, if there were none
         spawnNodes = new([.. spawnNodes.Entries, (spawn, 0)]);
         return true;
     }
