@@ -82,7 +82,8 @@ public sealed class DesktopNoticeTests : IDisposable
         {
             var file = Path.Combine(bus.Folder, name);
             File.WriteAllText(file, $"#!/bin/sh\necho \"$@\" >> '{calls}'\n{steps}\n");
-            File.SetUnixFileMode(file, UnixFileMode.UserRead | UnixFileMode.UserExecute);
+            if (!OperatingSystem.IsWindows())
+                File.SetUnixFileMode(file, UnixFileMode.UserRead | UnixFileMode.UserExecute);
         }
     }
 
