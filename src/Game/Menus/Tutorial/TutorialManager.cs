@@ -30,6 +30,7 @@ public sealed partial class TutorialManager : MonoSingletonAuto<TutorialManager>
     public void SetData(List<TutorialData> records)
     {
         tutorialData = records;
+        tutorialDataMap.Clear();
         foreach (var record in records)
             tutorialDataMap[record.friendlyID] = record;
     }

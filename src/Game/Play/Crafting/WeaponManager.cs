@@ -35,7 +35,11 @@ public sealed partial class WeaponManager : MonoSingletonAuto<WeaponManager>, IG
         DataTable.Request<WeaponPrefabSet>("VaskelPrefabSets.JSON", ReadPrefabSets);
         DataTable.Request<WeaponTypeSettings>(
             "VaskelWeaponTypeSettings.JSON",
-            rows => rows.ForEach(row => weaponTypeSettingsMap[row.friendlyID] = row)
+            rows =>
+            {
+                weaponTypeSettingsMap.Clear();
+                rows.ForEach(row => weaponTypeSettingsMap[row.friendlyID] = row);
+            }
         );
     }
 

@@ -78,9 +78,10 @@ public sealed partial class LanguageManager : MonoSingletonAuto<LanguageManager>
     /// <summary>Requests the tables of languages.</summary>
     public void LoadData1()
     {
-        RequestTable<LanguageInfo>("LanguageInfo.JSON", AddLanguage);
+        RequestTable<LanguageInfo>("LanguageInfo.JSON", LanguageDic.Clear, AddLanguage);
         RequestTable<SystemLanguageInfo>(
             "SystemLanguageMap.JSON",
+            systemLanguageMap.Clear,
             info => systemLanguageMap[info.systemLanguage] = info
         );
     }
@@ -99,8 +100,16 @@ public sealed partial class LanguageManager : MonoSingletonAuto<LanguageManager>
 
     public override void OnCreate() => ReadLocale();
 
-    static void RequestTable<T>(string file, Action<T> add) =>
-        ServerDataManager.Instance.RequestDataFile(file, json => Read<List<T>>(json).ForEach(add));
+    static void RequestTable<T>(string file, Action clear, Action<T> add) =>
+        ServerDataManager.Instance.RequestDataFile(
+            file,
+            json =>
+            {
+                var rows = Read<List<T>>(json);
+                clear();
+                rows.ForEach(add);
+            }
+        );
 
     static T Read<T>(string json) =>
         UlvarJson.ToObject<T>(json, UlvarJson.JsonLib.MapperJson)
