@@ -109,6 +109,22 @@ public sealed class ObjectiveTests : IDisposable
         Assert.Equal((win, 0), (end.w, end.c));
     }
 
+    [Theory]
+    [InlineData(true, "commodityClanPoints:50", "commodityClanPoints:60", 0)] // 18.9 % more, which the server hears of as 19
+    [InlineData(false, "commodityCash:300\", \"commodityCash:50", "", 35)]
+    public void The_player_is_told_what_the_server_pays(bool win, string reward, string total, int consolation)
+    {
+        var patron = new BuffDefinition { modifyStats = ["ClanPointsPercent"], effects = ["+18.9"] };
+        BuffManager.Instance.EquipBuff(new EquippedBuff(patron, null, null, EquippedBuff.SourceType.test));
+        var mission = Mission($"\"objective1\": \"guard_kills>=1\", \"reward1\": [\"{reward}\"]");
+        mission.RequestStartMission();
+        mission.AddToCriteria(Report("kills guard"), changed: true);
+
+        mission.Settle(win);
+
+        Assert.Equal((total, consolation), (string.Join(' ', mission.rewardTotal.FetchTotals()), mission.failCashBase));
+    }
+
     static MissionInstance Started()
     {
         var mission = Mission(Row);

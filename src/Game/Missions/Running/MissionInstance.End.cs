@@ -66,6 +66,7 @@ public partial class MissionInstance
             AddFinalCriteria(fail: false);
         UpdateCriteria();
         MissionSuccess = win;
+        clanPointsBonusPercent = Rounded(0, BuffManager.ClanPointsPercentHash); // the server only gets whole numbers
         rewardSecondaryObjective1.Add(Cash(0));
         rewardSecondaryObjective2.Add(Cash(0));
         if (IsArena)
@@ -76,7 +77,6 @@ public partial class MissionInstance
             SettleConsolation();
         headShotBonus = WithMissionBuffs(headShotBase + headShotBonus) - headShotBase;
         multiKillBonus = WithMissionBuffs(multiKillBase + multiKillBonus) - multiKillBase;
-        clanPointsBonusPercent = Rounded(0, BuffManager.ClanPointsPercentHash);
         return BuildMissionEndData(win);
     }
 
@@ -113,13 +113,14 @@ public partial class MissionInstance
         {
             if (CashIn(reward) is > 0 and var cash && WithMissionBuffs(cash) - cash is not 0 and var extraCash)
             {
-                extraCashBonus += cashBonus = extraCash;
+                cashBonus += extraCash;
+                extraCashBonus += extraCash;
                 return Cash(cash + extraCash);
             }
             var points = ClanPointsIn(reward);
             if (points == 0)
                 return reward;
-            var extra = ExtraClanPoints(points, BuffManager.Instance.ModifyStat(0, BuffManager.ClanPointsPercentHash));
+            var extra = ExtraClanPoints(points, clanPointsBonusPercent);
             bonusClanPoints += extra;
             return ClanPoints(points + extra);
         }
@@ -133,12 +134,9 @@ public partial class MissionInstance
 
     void SettleConsolation()
     {
-        foreach (var cash in GetObjectiveRewards(0).Select(CashIn).Where(static cash => cash > 0))
-        {
-            failCashBase = Consolation(cash, Consts.failMissionRewardPercent);
-            failCashBonus = WithMissionBuffs(failCashBase) - failCashBase;
-            extraCashBonus += failCashBonus;
-        }
+        failCashBase = Consolation(GetObjectiveRewards(0).Sum(CashIn), Consts.failMissionRewardPercent);
+        failCashBonus = WithMissionBuffs(failCashBase) - failCashBase;
+        extraCashBonus += failCashBonus;
     }
 
     MetaEndMissionData BuildMissionEndData(bool win)
