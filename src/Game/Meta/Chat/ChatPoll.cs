@@ -2,6 +2,8 @@
 /// <param name="spans">Seconds: the shortest and longest wait, and what each check without news adds.</param>
 public sealed class ChatPoll(Func<(int Least, int Most, int Step)> spans)
 {
+    const int LeastSpan = 1; // else an interval of 0, or one that the constants lack, would ask without a pause
+
     static int hurries; // of all chats together
 
     int hurriesHeeded = hurries;
@@ -49,6 +51,7 @@ public sealed class ChatPoll(Func<(int Least, int Most, int Step)> spans)
     public void End(bool hasNews)
     {
         var (least, most, step) = spans();
+        least = Math.Max(least, LeastSpan);
         span = hasNews ? least : Math.Max(least, Math.Min(span + step, most));
         nextCheck = Time.UnscaledNow + span;
         isRunning = false;

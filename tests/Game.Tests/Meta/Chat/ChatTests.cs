@@ -16,6 +16,20 @@ public class ChatTests
     static UIScrollViewer List => Find.AllActive<ChatHelpers.XUIChatMessageWindow>()[0].uiScrollViewer!;
 
     [Fact]
+    public void Chats_without_an_interval_still_pause_between_two_checks()
+    {
+        using var game = InMainMenu(guided: false);
+        var poll = new ChatPoll(static () => (0, 0, 0));
+        Assert.True(poll.TryBegin());
+
+        poll.End(hasNews: false);
+
+        Assert.False(poll.TryBegin());
+        game.Wait(1.1f);
+        Assert.True(poll.TryBegin());
+    }
+
+    [Fact]
     public void A_line_can_be_mended_where_the_player_clicks_into_it_and_the_bar_stays_in_view()
     {
         using var game = InMainMenu(guided: false);
