@@ -62,6 +62,17 @@ public sealed class DeviceTests : IDisposable
     }
 
     [Theory]
+    [InlineData("9|high", 1)]
+    [InlineData("fast|3 9|2", 2)]
+    public void A_bias_that_is_no_number_changes_nothing(string levels, float bias)
+    {
+        using var engine = new Engine();
+        MetaConstsManager.metaConsts = new MetaConsts { deviceSettings_gameLODBiasLevels = levels.Split(' ') };
+
+        Assert.Equal(bias, DeviceSettings.GetGameLODBias());
+    }
+
+    [Theory]
     [InlineData(1024, 2, 1300, 2012)]
     [InlineData(2049, 1, 500, 2015)]
     [InlineData(0, 2, 1000, 2010)]

@@ -87,9 +87,10 @@ public sealed class DeviceSettings : MonoSingletonAuto<DeviceSettings>
         {
             if (
                 entry.Split('|') is [var upTo, var bias, ..]
-                && int.Parse(upTo) >= Math.Min(DeviceCapsPerfLevel, Hardware.FastestLevel)
+                && int.TryParse(upTo, CultureInfo.InvariantCulture, out var level)
+                && level >= Math.Min(DeviceCapsPerfLevel, Hardware.FastestLevel)
             )
-                return float.Parse(bias);
+                return float.TryParse(bias, CultureInfo.InvariantCulture, out var factor) ? factor : 1;
         }
         return 1;
     }
