@@ -138,6 +138,15 @@ public sealed class CardMaterialManager : MonoSingletonAuto<CardMaterialManager>
             yield return null;
         cardLoadingAssets.Remove(load);
         foreach (var callback in load.assetLoadedDelegates)
-            callback(asset);
+        {
+            try
+            {
+                callback(asset);
+            }
+            catch (Exception error)
+            {
+                Log.Exception(error, callback.Target as Component); // the others still get their art
+            }
+        }
     }
 }

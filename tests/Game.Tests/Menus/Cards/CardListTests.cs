@@ -81,7 +81,11 @@ public class CardListTests
         var paths = TestList.Families.Select(family => $"{family.cardIcon}.mat").ToArray();
         var arrived = 0;
 
+        game.Tolerate("broken card");
         art.PreLoadAsset(paths[0], large);
+        AssetManager.LoadAsset(paths[1], asyncLoad: true); // so that two wait for it
+        art.LoadAsset(paths[1], _ => throw new InvalidOperationException("broken card"), large);
+        Assert.True(art.AreAssetsLoading());
         Assert.All(
             paths[..4],
             path => Assert.True(art.LoadAsset(path, _ => arrived += art.AddAsset(path) ? 1 : 0, large))
