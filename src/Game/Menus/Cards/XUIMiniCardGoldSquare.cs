@@ -1,11 +1,12 @@
 using static System.FormattableString;
+using static MenuMode_Helpers;
 
 /// <summary>A square with the level of a perk slot's boost, and perhaps what that gives now and next.</summary>
 public sealed class XUIMiniCardGoldSquare : XUIWidget
 {
     const string FirstBoost = "boostPerk0_1";
 
-    static readonly Colour colourBorderDisabled = MenuMode_Helpers.FromBytes(50, 50, 50);
+    static readonly Colour colourBorderDisabled = FromBytes(50, 50, 50);
 
     public UIBorder? uiBorder;
     public UITextBlock? uiTextBlock; // the level
@@ -25,10 +26,10 @@ public sealed class XUIMiniCardGoldSquare : XUIWidget
         uiBorder.SetColour(lit ? Colour.White : colourBorderDisabled);
         uiTextBlock.SetColour(lit ? Colour.Black : Colour.White);
         uiTextBlock?.Text = level > 0 ? Invariant($"{level}") : "";
-        uiTextBlockBoost?.Text = boosts ? Invariant($"Boost {perks.GetPerkBoost(card):G7}%") : "";
-        uiTextBlockNextBoost?.Text = boosts ? Invariant($"Next Boost {perks.GetNextPerkBoost(card):G7}%") : "";
+        uiTextBlockBoost?.Text = boosts ? $"Boost {FormatFPNumber(perks.GetPerkBoost(card))}%" : "";
+        uiTextBlockNextBoost?.Text = boosts ? $"Next Boost {FormatFPNumber(perks.GetNextPerkBoost(card))}%" : "";
         uiTextBlockMultiLine?.Text = offered
-            ? Invariant($"Unlock for a {perks.GetPerkBoost(card, first):G7}% perk boost")
+            ? $"Unlock for a {FormatFPNumber(perks.GetPerkBoost(card, first))}% perk boost"
             : "";
     }
 }

@@ -1,5 +1,3 @@
-using System.Globalization;
-
 /// <summary>Sells the boost of one perk slot, a level at a time.</summary>
 public sealed class ModalDialog_PurchaseGoldSquare : OverlayDialog<ModalDialog_PurchaseGoldSquare.Payload>
 {
@@ -41,7 +39,7 @@ public sealed class ModalDialog_PurchaseGoldSquare : OverlayDialog<ModalDialog_P
         CloseThen(upgradeCount > 0 ? payloadData.upgradedAction : payloadData.cancelAction);
 
     static string Line(string name, float value) =>
-        MenuMode_Helpers.WithValue($"TX_DIALOG_GoldSquares_{name}", value.ToString("G7", CultureInfo.InvariantCulture));
+        MenuMode_Helpers.WithValue($"TX_DIALOG_GoldSquares_{name}", MenuMode_Helpers.FormatFPNumber(value));
 
     void PopulateDetails()
     {
