@@ -254,10 +254,26 @@ public class StoreTests
                 game.ClickOn(question.buttonPurchase!.GetUI()!);
             game.WaitUntil(() => Find.AllActive<ModalDialog_PurchaseGoldSquare>()[0].uiTextBlockLevel!.Text == level);
         }
+        game.WaitForText("Next Boost 9.44%");
         game.Press(Key.Escape);
         game.Wait(1);
 
         Assert.Equal("upgraded", outcome);
+    }
+
+    [Fact]
+    public void An_event_without_a_button_has_no_turn_in_the_top_strip()
+    {
+        using var game = InMainMenu(guided: false);
+        CardEventManager.Instance.ScheduledEventItem("Changing")!.eventItem.metaData = "t:PackElite";
+        var strip = Find.AllActive<XUICyclingOfferBanner>()[0];
+
+        for (var turn = 0; turn < 2; turn++)
+        {
+            strip.ShowNext();
+            game.Wait(1);
+            Assert.True(Shows("Field pack"));
+        }
     }
 
     [Fact]

@@ -23,7 +23,7 @@ public sealed class XUICyclingOfferBanner : XUIWidget
 
     public void ShowNext()
     {
-        if (CardEventManager.Instance.ScheduledEventItems() is not [_, ..] events)
+        if (CardEventManager.Instance.ScheduledEventItems().FindAll(HasButton) is not [_, ..] events)
             return;
         if (cardsVersion != ProfileManager.CardsVersion || !buttons.Keys.All(events.Contains))
             Clear();
@@ -48,6 +48,9 @@ public sealed class XUICyclingOfferBanner : XUIWidget
         refreshTimer = SecondsEach;
         ShowNext();
     }
+
+    static bool HasButton(EventDetails running) =>
+        new OfferController.ItemData(running).Layout(OfferController.ControllerType.Button) != null;
 
     /// <summary>What an event offers also depends on how far the player has got.</summary>
     void Clear()
