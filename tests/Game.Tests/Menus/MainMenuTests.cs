@@ -176,7 +176,14 @@ public class MainMenuTests
     public void Another_language_is_asked_about_on_leaving_the_page_and_the_window_works_after_the_restart()
     {
         using var game = InMainMenu();
-        MetaConstsManager.metaConsts.languageSortedAvailableList = ["English", "English"];
+        MetaConstsManager.metaConsts.languageSortedAvailableList = ["Second"]; // his own is no longer offered
+        LanguageManager.Instance.LanguageDic["Second"] = new()
+        {
+            languageType = "Second",
+            languageCode = "en",
+            cultureCode = "en-GB",
+            isSupported = true,
+        };
         game.Press("Options");
 
         foreach (var answer in (string[])["Keep this one", "Change"])

@@ -80,8 +80,10 @@ public static partial class OptionsHelpers
                 .Where(static language => language is { isSupported: true })
                 .Select(static language => language!.languageType)
                 .ToList();
+            if (!offered.Contains(languages.GameLanguage))
+                offered.Insert(0, languages.GameLanguage); // it is withdrawn; the player must see it to choose another
             optionLanguage?.Populate(
-                Math.Max(0, offered.IndexOf(languages.GameLanguage)),
+                offered.IndexOf(languages.GameLanguage),
                 offered,
                 offered.ConvertAll(static language => TextManager.Msg($"TX_LANGUAGE_{language}")),
                 onChange: null
