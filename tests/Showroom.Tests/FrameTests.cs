@@ -1,13 +1,17 @@
 using Vaskel.Showroom.Exhibits;
+using Vaskel.Showroom.Exhibits.Particles;
 
 namespace Vaskel.Showroom.Tests;
 
 public class FrameTests
 {
-    [Fact]
-    public void A_frame_of_a_full_view_allocates_nothing()
+    [Theory]
+    [InlineData(typeof(RangeView))]
+    [InlineData(typeof(MeasuredLight))]
+    [InlineData(typeof(TrailingEmbers))]
+    public void A_frame_of_a_full_view_allocates_nothing(Type exhibit)
     {
-        using var gallery = new Gallery(new RangeView());
+        using var gallery = new Gallery((Exhibit)Activator.CreateInstance(exhibit)!);
         gallery.Device.Fine = false;
 
         // Once all lists have their size, and the compiler has made its final code.
