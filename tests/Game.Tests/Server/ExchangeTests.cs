@@ -83,14 +83,21 @@ public sealed class ExchangeTests : IDisposable
         Assert.Equal((true, false, null), (cards.ResponseComplete, cards.ResponseError, SystemAlert.Open));
     }
 
-    [Fact]
-    public void A_profile_is_made_again_only_if_the_player_says_so()
+    /// <summary>Whether the line is dead for a while after the server has made the profile.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_profile_is_made_again_only_if_the_player_says_so(bool lineDies)
     {
         File.Delete(IdentityFile);
-        game.ReplaceOnce("CreateProfile", static _ => null);
+        var isMade = false;
+        game.Tamper = (path, answer) =>
+            (isMade |= path == "/CreateProfile/") && (lineDies || path != "/TC2/") ? null : answer;
         var boot = game.BeginBoot();
 
         var asked = game.AwaitAlert();
+        game.Step(300);
+        game.Tamper = static (_, answer) => answer;
         game.Step(300);
         Assert.Same(asked, SystemAlert.Open);
         Assert.Single(game.Sent, static request => request.EndsWith("CreateProfile"));

@@ -55,7 +55,7 @@ public sealed partial class ErrorManager
     /// <summary>Closing the alert sends the request again.</summary>
     void CloseLineAlert()
     {
-        if (lineAlert is { Done: false } && Server.IsBack)
+        if (lineAlert is { Done: false } && Server.IsBack && Server.MayComeTwice)
             lineAlert.Dismiss();
     }
 
