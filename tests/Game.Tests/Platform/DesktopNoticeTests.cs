@@ -83,7 +83,6 @@ public sealed class DesktopNoticeTests : IDisposable
             var file = Path.Combine(bus.Folder, name);
             File.WriteAllText(file, $"#!/bin/sh\necho \"$@\" >> '{calls}'\n{steps}\n");
             if (!OperatingSystem.IsWindows())
-                if (!OperatingSystem.IsWindows())
                 File.SetUnixFileMode(file, UnixFileMode.UserRead | UnixFileMode.UserExecute);
         }
     }
