@@ -195,6 +195,8 @@ public class DialogTests
             (new(0.97f, 0.5f), ModalDialog_ToolTip.Layout.BelowItem),
             (new(0.5f, 0.04f), ModalDialog_ToolTip.Layout.LeftItem),
             (new(0.5f, 0.96f), ModalDialog_ToolTip.Layout.RightItem),
+            (new(0.97f, 0.2f), ModalDialog_ToolTip.Layout.RightItem), // where only the other side has room
+            (new(0.5f, 0.04f), ModalDialog_ToolTip.Layout.AboveItem),
         ];
 
         foreach (var (at, side) in cases)

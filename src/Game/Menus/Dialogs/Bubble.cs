@@ -12,6 +12,34 @@ static class Bubble
         bubble?.OffsetXY = new Vector2(Offscreen);
     }
 
+    /// <returns>The wanted side, or the opposite one if only that has room. The bubble would cover its target otherwise.</returns>
+    public static Layout SideWithRoom(UIElement? bubble, Layout wanted, UIElement? focus, Vector2 point)
+    {
+        if (bubble?.Parent is not { } parent || !HasSize(parent) || !HasSize(bubble))
+            return wanted;
+        var (room, size) = (SizeOf(parent.FinalRect), SizeOf(bubble.FinalRect));
+        var target = TargetOf(focus, point, room);
+        var opposite = wanted switch
+        {
+            Layout.AboveItem => Layout.BelowItem,
+            Layout.BelowItem => Layout.AboveItem,
+            Layout.LeftItem => Layout.RightItem,
+            Layout.RightItem => Layout.LeftItem,
+            _ => wanted,
+        };
+        return !HasRoom(wanted) && HasRoom(opposite) ? opposite : wanted;
+
+        bool HasRoom(Layout side) =>
+            side switch
+            {
+                Layout.AboveItem => target.YMin >= size.Y,
+                Layout.BelowItem => target.YMax + size.Y <= room.Y,
+                Layout.LeftItem => target.XMin >= size.X,
+                Layout.RightItem => target.XMax + size.X <= room.X,
+                _ => true,
+            };
+    }
+
     /// <param name="focus">If null, <paramref name="point"/> counts, in shares of the picture.</param>
     /// <returns>False until the bubble has been laid out.</returns>
     public static bool TryPlace(UIElement? bubble, UIElement? tab, Layout layout, UIElement? focus, Vector2 point)
@@ -19,9 +47,7 @@ static class Bubble
         if (bubble?.Parent is not { } parent || !HasSize(parent) || !HasSize(bubble) || (tab != null && !HasSize(tab)))
             return false;
         var (room, size) = (SizeOf(parent.FinalRect), SizeOf(bubble.FinalRect));
-        var target = focus.Alive()
-            ? UIUtility.CalculateRenderRect2(focus, false)
-            : new Rect(point.X * room.X - 1, point.Y * room.Y - 1, 2, 2);
+        var target = TargetOf(focus, point, room);
         var centre = CentreOf(target);
         var centred = centre - size / 2;
         var beside = layout switch
@@ -51,6 +77,11 @@ static class Bubble
         element.VerticalOffset = UIElement.VerticalOffsetType.Top;
         element.OffsetXY = place / UIManager.DefinitionScalar;
     }
+
+    static Rect TargetOf(UIElement? focus, Vector2 point, Vector2 room) =>
+        focus.Alive()
+            ? UIUtility.CalculateRenderRect2(focus, false)
+            : new Rect(point.X * room.X - 1, point.Y * room.Y - 1, 2, 2);
 
     static bool HasSize(UIElement element) => element.FinalRect is { Width: > 0, Height: > 0 };
 

@@ -102,8 +102,7 @@ public sealed class ModalDialog_ToolTip : ModalDialog<ModalDialog_ToolTip.Payloa
     {
         ShowImages(payloadData.sprites);
         ShowTexts(payloadData.texts);
-        foreach (var tab in new[] { uiElementTabAbove, uiElementTabBelow, uiElementTabLeft, uiElementTabRight })
-            tab.SetPresent(tab == Tab);
+        ShowTab();
         Bubble.Park(uiCanvasItem);
         backgroundFaderLayer = MenuLayers.ConfirmationOverlay;
         Helper.SetLayer(SceneObject, backgroundFaderLayer, recursive: true);
@@ -114,13 +113,7 @@ public sealed class ModalDialog_ToolTip : ModalDialog<ModalDialog_ToolTip.Payloa
     {
         base.OnFrame();
         if (!placed)
-            placed = Bubble.TryPlace(
-                uiCanvasItem,
-                Tab,
-                payloadData.layout,
-                payloadData.uiFocus,
-                payloadData.atPosition
-            );
+            Place();
         if (payloadData.updateDelegate == null)
             return;
         if (payloadData.updateDelegate() is [_, ..] texts)
@@ -135,6 +128,24 @@ public sealed class ModalDialog_ToolTip : ModalDialog<ModalDialog_ToolTip.Payloa
     {
         MenuController.PopCameraUsage_ConfirmationOverlay(SceneObject);
         base.OnHideComplete();
+    }
+
+    void Place()
+    {
+        var (focus, point) = (payloadData.uiFocus, payloadData.atPosition);
+        var side = Bubble.SideWithRoom(uiCanvasItem, payloadData.layout, focus, point);
+        if (side != payloadData.layout)
+        {
+            payloadData.layout = side;
+            ShowTab();
+        }
+        placed = Bubble.TryPlace(uiCanvasItem, Tab, side, focus, point);
+    }
+
+    void ShowTab()
+    {
+        foreach (var tab in new[] { uiElementTabAbove, uiElementTabBelow, uiElementTabLeft, uiElementTabRight })
+            tab.SetPresent(tab == Tab);
     }
 
     static void Show(
