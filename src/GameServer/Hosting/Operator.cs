@@ -4,6 +4,7 @@ namespace Vaskel.GameServer;
 public static class Operator
 {
     const int MinutesOfAYear = 365 * 24 * 60;
+    const string Permits = "permit"; // with a role's code behind it, a field of the constants
 
     /// <summary>Returns what was done, or null if the words are no known command.</summary>
     public static async Task<string?> Run(string[] words, string dataFolder)
@@ -55,8 +56,15 @@ public static class Operator
     /// <param name="adminID">As the game's help page shows it to the player.</param>
     static string SetRole(Store store, string adminID, int role)
     {
-        if (typeof(MetaConsts).GetField($"permit{role}") == null)
-            throw new Refusal($"There is no role {role}");
+        string[] codes =
+        [
+            .. typeof(MetaConsts)
+                .GetFields()
+                .Where(static field => field.Name.StartsWith(Permits, StringComparison.Ordinal))
+                .Select(static field => field.Name[Permits.Length..]),
+        ];
+        if (!codes.Contains($"{role}"))
+            throw new Refusal($"There is no role {role}, only {string.Join(", ", codes)}");
         var player = Find(store, adminID);
         player.Profile.NGC4826 = role;
         store.SaveForLater(player);

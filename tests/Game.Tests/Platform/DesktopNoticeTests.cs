@@ -53,7 +53,7 @@ public sealed class DesktopNoticeTests : IDisposable
     }
 
     /// <summary>Scripts stand in for the service manager's two programs, because it doesn't run in a container.</summary>
-    [Fact, System.Runtime.Versioning.UnsupportedOSPlatform("windows")]
+    [Fact]
     public void What_is_due_after_the_games_end_is_left_to_the_service_manager()
     {
         LateNotices.Folder = bus.Folder;

@@ -96,7 +96,7 @@ public class OperatorTests : ServerTest
 
     [Theory]
     [InlineData("--data FOLDER role NOBODY 5082", "There is no player NOBODY")]
-    [InlineData("role NOBODY 9999 --data FOLDER", "There is no role 9999")]
+    [InlineData("role NOBODY 9999 --data FOLDER", "There is no role 9999, only 0, 3416")]
     [InlineData("role NOBODY --data FOLDER", "Vaskel.GameServer role PLAYER_ID CODE")]
     [InlineData("--data FOLDER --develper true", "There is no option --develper")]
     [InlineData("--data FOLDER --limits:NewProfile 5", "There is no option --limits:NewProfile")]
