@@ -41,6 +41,7 @@ public static class OptionsDialog
                                 Button("TX_INGAME_GiveUp", Look.Danger).With(out view.buttonGiveUp),
                                 Button("TX_INGAME_PlayOn", Look.Primary).With(out view.buttonPlayOn)
                             )
+                            .Margins(top: Space.S)
                             .Collapsed()
                             .To(out view.uiElementGiveUp)
                     ),

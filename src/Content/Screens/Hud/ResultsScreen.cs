@@ -147,11 +147,10 @@ public static class ResultsScreen
                 .CostingButton(
                     "TX_INGAME_Restart",
                     out view.uiElementEnergy,
-                    out var energy,
+                    out view.uiImageEnergy,
                     out view.uiTextBlockEnergy
                 )
-                .With(out view.xuiButtonRestart)
-                .Set(_ => energy.VertexColour = Ink.Information),
+                .With(out view.xuiButtonRestart),
             Button("TX_INGAME_Continue", Look.Primary).With(out view.xuiButtonContinue)
         );
 

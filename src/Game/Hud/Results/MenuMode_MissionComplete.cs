@@ -119,7 +119,9 @@ public sealed partial class MenuMode_MissionComplete : MenuMode<UIElementCollect
         var restartsFirst = canRestart && !mission.MissionSuccess;
         elements.xuiButtonRestart.Colours = restartsFirst ? mainLook : otherLook;
         elements.xuiButtonContinue.Colours = restartsFirst ? otherLook : mainLook;
-        elements.uiTextBlockEnergy.SetColour(elements.xuiButtonRestart.Colours.Caption);
+        var ink = elements.xuiButtonRestart.Colours.Caption;
+        elements.uiTextBlockEnergy.SetColour(ink);
+        elements.uiImageEnergy.VertexColour = ink;
     }
 
     int StarsBefore() => Enumerable.Range(0, 3).Count(mission.CachedObjectiveState);

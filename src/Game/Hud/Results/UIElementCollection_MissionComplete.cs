@@ -25,6 +25,7 @@ public sealed class UIElementCollection_MissionComplete : UIElementCollection
 
     // The ways on
     public UIElement uiElementEnergy = null!; // the cost of another attempt
+    public UIImage uiImageEnergy = null!;
     public UITextBlock uiTextBlockEnergy = null!;
     public XUIButtonHelper xuiButtonRestart = null!;
     public XUIButtonHelper xuiButtonContinue = null!;
