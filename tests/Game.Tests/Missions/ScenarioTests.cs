@@ -41,7 +41,7 @@ public sealed class ScenarioTests : IDisposable
     [Fact]
     public void What_an_author_noted_is_still_there_after_the_scenario_was_saved()
     {
-        var message = new SMk_Message { group = 2, messageType = SMk_Message.MessageType.Awake };
+        var (gate, guard) = (new SceneObject("gate").Add<MarkUp>(), new SceneObject("guard").Add<MarkUp>());
         var spawn = new SMk_Spawn
         {
             spawnAnnotation = "smokes",
@@ -49,12 +49,15 @@ public sealed class ScenarioTests : IDisposable
             brainAIOverride = "calm",
             dbgColor = new(1, 0, 0),
         };
-        manager.messageList.Add(message);
+        manager.AddMessage(gate, guard, SMk_Message.MessageType.Awake, "alert");
+        manager.messageList[0].group = 2;
         manager.spawnList.Add(spawn);
 
         var saved = Json.Read<ScenarioData>(Json.Write(manager.ToData()));
 
-        Assert.Equivalent(message, Assert.Single(saved.messages));
+        var message = Assert.Single(saved.messages);
+        Assert.Equal(("gate", "guard", "alert"), (message.fromMarkupName, message.toMarkupName, message.messageParams));
+        Assert.Equal((2, SMk_Message.MessageType.Awake), (message.group, message.messageType));
         Assert.Equivalent(spawn, Assert.Single(saved.spawnPoints));
     }
 

@@ -80,6 +80,11 @@ public sealed class SceneDocumentTests : IDisposable
             typeof(EaseScaleIn),
             typeof(XUIBuffedIcon),
             typeof(TimelineEvent),
+            typeof(UICamera),
+            typeof(UICopyCameraSettingsFromParent),
+            typeof(UICommodityCameraPositioner),
+            typeof(ChestrewardCameraRatioFix),
+            typeof(WorldToUISpace),
         ];
         var holder = New<SceneSerializer>("Holder");
         var top = New<UITextBlock>("Top").Inactive();

@@ -30,8 +30,8 @@ public sealed partial class ScenarioManager
     public List<string>? GetSortedCoverListNames() =>
         Choices(coverList.ConvertAll(static cover => cover.markupID), "*AUTOCOVER", "*WILDCARD", "*NONE");
 
-    public void AddMessage(MarkUp from, MarkUp to, string message) =>
-        messageList.Add(new SMk_Message(from, to, message));
+    public void AddMessage(MarkUp from, MarkUp to, SMk_Message.MessageType messageType, string message) =>
+        messageList.Add(new SMk_Message(from, to, message) { messageType = messageType });
 
     public SMk_Cover AddCoverPoint(MarkUp marker) => Add(coverList, marker);
 
