@@ -75,11 +75,13 @@ public static class ChatRows
             (XUIChatPrivateRoom view) =>
                 ButtonAround(
                         Pile(
+                            Side(out view.uiElementMark).At(Anchor.Left),
                             Column(
                                     Space.XS,
                                     Across(
                                         Space.S,
                                         PlainLine(Face.Emphasis).Fills().To(out view.uiTextBlockName),
+                                        Readout(Face.Small).To(out view.uiTextBlockType),
                                         Readout(Face.Small).To(out view.uiTextBlockTime)
                                     ),
                                     Holder(

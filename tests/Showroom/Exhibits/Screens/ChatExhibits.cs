@@ -36,9 +36,12 @@ public sealed class SheetOfChats : ScreenExhibit
             line.uiElementAnswers.SetPresent(name == "Heron");
             line.Enabled = false; // it would ask for the time of a server
         }
-        foreach (var room in copy.GetAllBelow<XUIChatPrivateRoom>())
+        (string Kind, Colour Mark)[] kinds = [("Private", UIPalette.cO), ("Group", UIPalette.cG)];
+        foreach (var (room, (kind, mark)) in copy.GetAllBelow<XUIChatPrivateRoom>().Zip(kinds))
         {
             (room.uiTextBlockName!.Text, room.uiTextBlockTime!.Text) = ("Heron", "2 h ago");
+            room.uiTextBlockType!.Text = kind;
+            room.uiElementMark.SetColour(mark);
             room.uiTextBlockMessage!.Text =
                 "The bridge, at noon. Bring the long rifle, and tell nobody but the spotter.";
             room.notifyIcon!.Show(1, XUINotifyIcon.Badge.Red, showActualCount: false);

@@ -1,13 +1,15 @@
-/// <summary>A row in the list of private rooms: who is in it, the latest line, and whether that is new.</summary>
+/// <summary>A row in the list of private rooms: its kind, who is in it, the latest line, and whether that is new.</summary>
 public sealed class XUIChatPrivateRoom : XUIWidget
 {
     const int SecondsBetweenTimes = 10;
 
     public UITextBlock? uiTextBlockName;
+    public UITextBlock? uiTextBlockType;
     public UITextBlock? uiTextBlockTime;
     public UITextBlock? uiTextBlockMessage;
     public XUIButtonHelper? buttonPanel;
     public XUINotifyIcon? notifyIcon;
+    public UIElement? uiElementMark; // has the colour of the room's kind
 
     MetaPrivateChatRoom? chatRoom;
     float nextTime;
@@ -34,7 +36,9 @@ public sealed class XUIChatPrivateRoom : XUIWidget
     {
         (chatRoom, nextTime) = (room, 0);
         uiTextBlockName?.Text = ChatHelpers.NameOrNone(room.Name);
+        uiTextBlockType?.Text = TextManager.Msg($"TX_CHAT_PMType_{room.RoomType}");
         uiTextBlockMessage?.Text = room.GetLastMessage();
+        uiElementMark.SetColour(room.RoomType == PrivateChatRoomType.Group ? UIPalette.cG : UIPalette.cO);
         notifyIcon?.Show(ChatPMManager.Instance.HasNews(room), XUINotifyIcon.Badge.Red);
         buttonPanel.OnClick(() => open(room));
     }
