@@ -39,7 +39,7 @@ public static partial class OptionsHelpers
         {
             (string Token, string? Value)[] facts =
             [
-                ("<DEVICETYPE>", $"{SystemFacts.DeviceModel}||"),
+                ("<DEVICETYPE>", DeviceText()),
                 ("<LANGUAGE>", TextManager.GetLanguage()),
                 ("<OSVERSION>", SystemFacts.OperatingSystemText),
                 ("<PLAYERID>", ProfileManager.Instance.AdminID()),
@@ -83,6 +83,14 @@ public static partial class OptionsHelpers
                     .Replace("<PLAYERID>", GetPlayerIDText())
                     .Replace("<VERSION>", GetVersionText())
                     .Replace("<EXTERNAL>", GetExternalProviderText())
+            );
+
+        static string DeviceText() =>
+            string.Join(
+                '|',
+                UlvarAnalyticsManager.GetDeviceModel(),
+                UlvarAnalyticsManager.GetSystemDevice(),
+                UlvarAnalyticsManager.GetSystemHardware()
             );
 
         static string ServerTag() =>
