@@ -6,7 +6,7 @@ public sealed class UlvarWebManager : MonoSingletonAuto<UlvarWebManager>
 
     public static bool IsWebViewOpen() => Instance.webViewOpen;
 
-    public static void WebView(string link, Action? webViewClosedCallback = null)
+    public static void WebView(string? link, Action? webViewClosedCallback = null)
     {
         (Instance.webViewOpen, Instance.webViewClosedCallback) = (true, webViewClosedCallback);
         if (!Browser.Open(link))

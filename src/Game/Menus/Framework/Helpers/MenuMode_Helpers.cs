@@ -41,7 +41,7 @@ public static partial class MenuMode_Helpers
     }
 
     /// <summary>Addresses also come from messages, so only web pages open.</summary>
-    public static void ViewWebPage(string? address) => Browser.Open(address);
+    public static void ViewWebPage(string? address) => UlvarWebManager.WebView(address);
 
     /// <summary>Whether the back key has gone down in this frame, at a time when it means something.</summary>
     public static bool TestForAndroidBackButton() =>
