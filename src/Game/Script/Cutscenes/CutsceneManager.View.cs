@@ -1,3 +1,5 @@
+using System.Diagnostics;
+
 public sealed partial class CutsceneManager
 {
     const float LookAhead = 10; // metres
@@ -29,8 +31,17 @@ public sealed partial class CutsceneManager
         CameraManager.Instance.aimWeight = values.aimWeight;
     }
 
+    /// <summary>For developers only: R lets the cutscene play on without the camera, which stays where it is.</summary>
+    [Conditional("DEBUG")]
+    void TryDetachByKey()
+    {
+        if (Input.KeyPressed(Key.R))
+            cutsceneValues?.aimWeight = 0.01f;
+    }
+
     void FollowViewpoint()
     {
+        TryDetachByKey();
         if (cutsceneValues is not { aimWeight: <= 0 } values || !viewpoint.Alive())
             return;
         cutsceneCameraTarget?.Transform.Position = viewpoint.Position + viewpoint.Forward * LookAhead;
