@@ -87,7 +87,7 @@ sealed class SmallServer : IDisposable
           "cartelMaxMembers": 9, "cartelCostToCreate2": "commodityCash:100", "cartelMaxNameLength": 8, "cartelMaxMottoLength": 8,
           "cartelMaxSearchLength": 8, "cartelCreateMaxPlayerTrophy": 1000, "cartelIconColours": ["000000", "FFFFFF"],
           "cartelIconBackgroundCount": 1, "cartelIconForegroundCount": 1,
-          "cartelLeaderPermit": [true, true, true, true, true, true, true, true, true, true, true, true],
+          "cartelLeaderPermit": [true, true, true, true, true, true, true, true, true, true, true, true, true],
           "cartelCoLeaderPermit": [true, true, true, true, true, true, true, true, true, true, false, true],
           "cartelElderPermit": [false, false, false, false, false, false, false, true],
           "playerMaxNameLength": 8, "leagueTrophyResetValue": 200, "nameBlackListCodes": ["3C,3E"], "perkSlotUnlockGearRatings": [0, 100],
@@ -95,13 +95,14 @@ sealed class SmallServer : IDisposable
           "permit0": [false], "permit5082": [true, true, false, true], "permit6739": [false, false, true],
           "facebookLikeReward": ["commodityHard:5"], "rewardForRedeem": ["commodityHard:7"],
           "timeToHard": [0, 0, 6000, 100], "cashToHard": [0, 0, 1000, 10], "energyCost": ["commodityHard:2"], "lootDropTime": 100,
-          "chatMaxMessageLength": 10, "chatPMMaxMessageLength": 10, "chatMaxMuteUsers": 2,
+          "chatMaxMessageLength": 10, "chatPMMaxMessageLength": 10, "chatMaxMuteUsers": 2, "chatPMMaxRoomCount": 20,
           "offerTypes_MET_Hard": ["Gold", "MuchGold"], "offerTypes_MET_Cash": ["Cash"], "dynamicOfferAvailabilityHours": 1,
           "pvpEnabled": true, "pvpMatchUpdateFrequency": 200, "pvpBaseWinTrophies": 30, "pvpBaseLoseTrophies": 25,
           "pvpStaminaWinMultipliers": [1, 1.5, 2.25], "pvpStaminaLoseMultipliers": [1, 1.5, 2], "pvpWinStreakTrophies2": [0, 2, 4],
           "arenaStaminaWinMultipliers": [1, 2, 3], "arenaRankRewards": ["commodityCash:100", "commodityCash:60"],
           "arenaRankClanRewardBase": ["commodityClanPoints:10", "commodityClanPoints:4"],
           "arenaFirstPlaceReward": ["commodityClanPoints:1", "commodityClanPoints:3"],
+          "arenaStreakBuyBack": ["commodityHard:3", "commodityHard:5"],
           "arenaHeadShotReward": "commodityCash:5", "arenaPickupReward": "commodityCash:20"
         }
         """;

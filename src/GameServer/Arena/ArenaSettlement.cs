@@ -34,13 +34,9 @@ static class ArenaSettlement
         ]);
         player.Add(Commodities.CartelPointsGiven, points);
         if (won)
-            player.Add(Commodities.ArenaStreak, 1);
+            Streaks.Prolong(player, Commodities.ArenaStreak);
         else
-            EndStreak(player);
+            Streaks.End(player, Commodities.ArenaStreak);
         request.Store.AwaitScore(player.Record.Id, ArenaRun.NameOf(run.Key, run.Stage), run.Slot);
     }
-
-    /// <summary>Also ends the streak for a run that was broken off, or losing players would break theirs off.</summary>
-    public static void EndStreak(Player player) =>
-        player.Add(Commodities.ArenaStreak, -player.Amount(Commodities.ArenaStreak));
 }

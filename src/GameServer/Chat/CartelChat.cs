@@ -12,6 +12,9 @@ static class CartelChat
     public const string Promoted = "TX_CARTELMESSAGE_Promoted";
     public const string Demoted = "TX_CARTELMESSAGE_Demoted";
 
+    /// <summary>Needs one of the cards that the member has given to the cartel.</summary>
+    public const string Gave = "TX_CARTELMESSAGE_Donation";
+
     /// <summary>Tells a cartel something about a player.</summary>
     /// <param name="values">What the key's text shows at its tokens.</param>
     public static void Post(Store store, string cartel, PlayerRecord about, string key, params string[] values) =>
@@ -58,6 +61,13 @@ static class CartelChat
         request.Store.AddLine(RoomOf(place.Cartel), line);
     }
 
+    /// <summary>Writes a plain text in the player's name.</summary>
+    public static void Add(Player player, Request request, string text) =>
+        request.Store.AddLine(
+            RoomOf((request.Store.CartelOf(player.Record.Id) ?? throw Refusal.Graceful("NotAMember")).Cartel),
+            ChatLines.Said(player.Record, request.Store, MetaChatType.NewCartel, text)
+        );
+
     public static void SendLatest(Player player, Request request)
     {
         if (request.Store.CartelOf(player.Record.Id) is { } place)
@@ -73,6 +83,22 @@ static class CartelChat
             MemberRequests.TellOutsider(player, request);
             request.Reply.Result(new MetaChatMessageAll());
         }
+    }
+
+    /// <summary>Sends single lines, without those that are gone or that the member can't read.</summary>
+    public static void SendLines(Player player, Request request)
+    {
+        var place = request.Store.CartelOf(player.Record.Id) ?? throw Refusal.Graceful("NotAMember");
+        request.Reply.Add(
+            MetaMessageResponseID.ResponseChatMessage,
+            request
+                .Ids.Distinct()
+                .Take(Store.LinesKept)
+                .Select(id => request.Store.FindLine(RoomOf(place.Cartel), id))
+                .OfType<MetaChatMessage>()
+                .Where(line => place.AnswersRequests || line.MsgType != MetaChatType.CartelJoinRequest)
+                .ToList()
+        );
     }
 
     static string RoomOf(string cartel) => $"cartel/{cartel}";

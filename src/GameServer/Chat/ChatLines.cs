@@ -65,6 +65,10 @@ static class ChatLines
             throw Refusal.Graceful("UnreadableText");
     }
 
+    /// <summary>What a player says, without asking whether he may.</summary>
+    public static MetaChatMessage Said(PlayerRecord player, Store store, MetaChatType type, string text) =>
+        From(player, store, type, TypedText, text);
+
     public static MetaChatMessage From(PlayerRecord player, Store store, MetaChatType type, params string[] texts)
     {
         var membership = store.CartelOf(player.Id);

@@ -9,21 +9,37 @@ static class MuteRequests
 
     public static void Update(Player player, Request request)
     {
-        var card = player.CardNamed(MuteCard);
         var asked = request.Arguments<ChatUpdateMutes>();
         var ids = asked.Players;
         var added = ids.Take(Refusal.UnlessWithin(asked.Added, 0, ids.Length)).ToList();
-        var muted = (card.GenericStringA ?? [])
+        var card = player.CardNamed(MuteCard);
+        var kept = (card.GenericStringA ?? [])
             .Zip(card.GenericStringA2 ?? [])
-            .Where(entry => !ids.Contains(entry.First))
-            .ToList();
+            .Where(entry => !ids.Contains(entry.First));
+        Keep(card, [.. kept], added, player, request);
+    }
+
+    /// <summary>Replaces the whole list.</summary>
+    public static void Set(Player player, Request request) =>
+        Keep(player.CardNamed(MuteCard), muted: [], added: request.Ids, player, request);
+
+    /// <param name="muted">Identifiers and encoded names.</param>
+    static void Keep(
+        MetaCard card,
+        List<(string Id, string Name)> muted,
+        IEnumerable<MetaID> added,
+        Player player,
+        Request request
+    )
+    {
+        var before = muted.Count;
         foreach (var id in added.Distinct())
             if (id != player.Record.PublicId && request.Store.PlayerWithPublicId(id) is { } other)
                 muted.Add((other.PublicId, other.Profile.Name.SendString()));
-        if (added.Count > 0 && muted.Count > request.Consts.chatMaxMuteUsers)
+        if (muted.Count > before && muted.Count > request.Consts.chatMaxMuteUsers)
             throw Refusal.Graceful("ChatMutesFull");
-        card.GenericStringA = [.. muted.Select(static entry => entry.First)];
-        card.GenericStringA2 = [.. muted.Select(static entry => entry.Second)];
+        card.GenericStringA = [.. muted.Select(static entry => entry.Id)];
+        card.GenericStringA2 = [.. muted.Select(static entry => entry.Name)];
         card.GenericI++; // the game looks at the lists only when this has changed
     }
 }

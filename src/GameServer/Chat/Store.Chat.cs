@@ -1,16 +1,38 @@
+using System.Collections.Immutable;
 using Microsoft.Data.Sqlite;
 
 namespace Vaskel.GameServer;
 
-/// <summary>A chat between two players, by their public identifiers.</summary>
-/// <param name="Owner">The player who began it.</param>
+/// <summary>A chat between two players, or a group of them.</summary>
+/// <param name="Name">Of a group. Two players see each other's names instead.</param>
+/// <param name="Members">Games name a room by its first two, so their order never changes.</param>
 /// <param name="LastLine">The number of the latest line. Numbers grow over all rooms.</param>
-sealed record PrivateRoom(long Number, string Owner, string Guest, long LastLine)
+sealed record PrivateRoom(
+    long Number,
+    PrivateChatRoomType Kind,
+    string Name,
+    ImmutableList<RoomMember> Members,
+    long LastLine
+)
 {
     public string Room => $"private/{Number}";
 
-    public string OtherThan(string player) => player == Owner ? Guest : Owner;
+    /// <summary>Null for a player who has never been in the room.</summary>
+    public RoomMember? MemberWithId(string player) => Members.Find(member => member.Player == player);
+
+    /// <summary>In a room of two.</summary>
+    public RoomMember OtherThan(string player) => Members.Find(member => member.Player != player)!;
+
+    public PrivateRoom With(RoomMember member) =>
+        this with
+        {
+            Members = Members.SetItem(Members.FindIndex(known => known.Player == member.Player), member),
+        };
 }
+
+/// <param name="Player">The public identifier.</param>
+/// <param name="Status">Disabled for a player who has left, but whom the room's name still contains.</param>
+sealed record RoomMember(string Player, PrivateChatRoomStatus Status);
 
 partial class Store
 {
@@ -19,7 +41,7 @@ partial class Store
 
     const int NewsKept = 20;
 
-    const string PrivateRooms = "SELECT number, owner, guest, last_line FROM private_rooms WHERE ";
+    const string PrivateRooms = "SELECT number, kind, name, members, last_line FROM private_rooms ";
 
     // News and requests don't count towards the number of lines, so they can't push out what players wrote.
     const string Latest = """
@@ -86,27 +108,59 @@ partial class Store
 
     public void RemoveLines(string room) => sql.Run("DELETE FROM chat_lines WHERE room = $1", room);
 
-    /// <summary>The room of these two players, whoever began it.</summary>
-    public PrivateRoom? FindPrivateRoom(string one, string other) =>
-        sql.First(ReadRoom, PrivateRooms + "(owner = $1 AND guest = $2) OR (owner = $2 AND guest = $1)", one, other);
+    /// <summary>The room of that kind whose members begin with these. Of a room of two, either may have begun it.</summary>
+    public PrivateRoom? FindPrivateRoom(PrivateChatRoomType kind, string one, string other) =>
+        sql.First(
+            ReadRoom,
+            PrivateRooms
+                + "WHERE kind = $1 AND ((owner = $2 AND guest = $3) OR ($1 = 0 AND owner = $3 AND guest = $2))",
+            (int)kind,
+            one,
+            other
+        );
 
-    /// <summary>The rooms with news since a line, the latest first.</summary>
+    /// <summary>The rooms with news since a line, the latest first. Those that the player has left aren't among them.</summary>
     public List<PrivateRoom> PrivateRoomsOf(string player, long since, int count) =>
         sql.All(
             ReadRoom,
-            PrivateRooms + "(owner = $1 OR guest = $1) AND last_line > $2 ORDER BY last_line DESC LIMIT $3",
+            PrivateRooms
+                + "JOIN listed_rooms ON room = number WHERE player = $1 AND last_line > $2 ORDER BY last_line DESC LIMIT $3",
             player,
             since,
             count
         );
 
-    public PrivateRoom AddPrivateRoom(string owner, string guest) =>
-        sql.First(
-            ReadRoom,
-            "INSERT INTO private_rooms (owner, guest, last_line) VALUES ($1, $2, 0) RETURNING number, owner, guest, last_line",
-            owner,
-            guest
-        )!;
+    /// <param name="members">At least two.</param>
+    public PrivateRoom AddPrivateRoom(PrivateChatRoomType kind, string name, ImmutableList<RoomMember> members)
+    {
+        var number = sql.First(
+            static row => row.GetInt64(0),
+            "INSERT INTO private_rooms (kind, owner, guest, name, members, last_line) VALUES ($1, $2, $3, $4, '', 0) RETURNING number",
+            (int)kind,
+            members[0].Player,
+            members[1].Player,
+            name
+        );
+        var room = new PrivateRoom(number, kind, name, members, LastLine: 0);
+        SaveMembers(room);
+        return room;
+    }
+
+    /// <summary>A room that everybody has left is gone, with all its lines.</summary>
+    public void SaveMembers(PrivateRoom room)
+    {
+        var present = room.Members.FindAll(static member => member.Status != PrivateChatRoomStatus.Disabled);
+        sql.Run("DELETE FROM listed_rooms WHERE room = $1", room.Number);
+        foreach (var member in present)
+            sql.Run("INSERT INTO listed_rooms VALUES ($1, $2)", member.Player, room.Number);
+        if (present.Count > 0)
+        {
+            sql.Run("UPDATE private_rooms SET members = $2 WHERE number = $1", room.Number, Wire.Write(room.Members));
+            return;
+        }
+        RemoveLines(room.Room);
+        sql.Run("DELETE FROM private_rooms WHERE number = $1", room.Number);
+    }
 
     public void AddLine(PrivateRoom room, MetaChatMessage line) =>
         sql.Run("UPDATE private_rooms SET last_line = $2 WHERE number = $1", room.Number, AddLine(room.Room, line));
@@ -119,5 +173,11 @@ partial class Store
     }
 
     static PrivateRoom ReadRoom(SqliteDataReader row) =>
-        new(row.GetInt64(0), row.GetString(1), row.GetString(2), row.GetInt64(3));
+        new(
+            row.GetInt64(0),
+            (PrivateChatRoomType)row.GetInt32(1),
+            row.GetString(2),
+            Wire.ReadOwn<ImmutableList<RoomMember>>(row.GetString(3)),
+            row.GetInt64(4)
+        );
 }

@@ -63,7 +63,7 @@ static class MatchSettlement
             + Math.Clamp(extra, 0, Math.Max(0, seat.MostExtra))
             + consts.pvpWinStreakTrophies2.ElementAtOrDefault((int)player.Amount(Commodities.DuelStreak));
         player.Add(Commodities.Trophies, trophies);
-        player.Add(Commodities.DuelStreak, 1);
+        Streaks.Prolong(player, Commodities.DuelStreak);
         GiveChest(player, request.Tables);
     }
 
@@ -74,7 +74,7 @@ static class MatchSettlement
             + seat.LossChange;
         player.Add(Commodities.Trophies, -trophies);
         if (!keepsStreak)
-            player.Add(Commodities.DuelStreak, -player.Amount(Commodities.DuelStreak));
+            Streaks.End(player, Commodities.DuelStreak);
     }
 
     /// <summary>Gives nothing to a player who has no room for another chest.</summary>

@@ -164,7 +164,7 @@ static partial class MissionRequests
     {
         var results = Results(player, mission, stage);
         if (quit && mission.Type == Arena)
-            ArenaSettlement.EndStreak(player);
+            Streaks.End(player, Commodities.ArenaStreak); // or losing players would break their runs off
         if (quit)
             results.q++;
         else if (won)

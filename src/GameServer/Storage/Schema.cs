@@ -152,6 +152,48 @@ static class Schema
             FoldNames(sql);
             sql.Run("PRAGMA user_version = 10");
         },
+        static sql =>
+            sql.Run(
+                """
+                ALTER TABLE private_rooms RENAME TO rooms_of_two;
+                CREATE TABLE private_rooms (
+                    number INTEGER PRIMARY KEY,
+                    kind INTEGER NOT NULL,
+                    owner TEXT NOT NULL,
+                    guest TEXT NOT NULL,
+                    name TEXT NOT NULL,
+                    members TEXT NOT NULL,
+                    last_line INTEGER NOT NULL,
+                    UNIQUE (kind, owner, guest));
+                INSERT INTO private_rooms SELECT number, 0, owner, guest, '',
+                    json_array(json_object('Player', owner, 'Status', 0), json_object('Player', guest, 'Status', 0)), last_line
+                    FROM rooms_of_two;
+                CREATE TABLE listed_rooms (
+                    player TEXT NOT NULL,
+                    room INTEGER NOT NULL REFERENCES private_rooms ON DELETE CASCADE,
+                    PRIMARY KEY (player, room)) WITHOUT ROWID;
+                CREATE INDEX listed_rooms_by_room ON listed_rooms (room);
+                INSERT INTO listed_rooms SELECT owner, number FROM rooms_of_two UNION SELECT guest, number FROM rooms_of_two;
+                DROP TABLE rooms_of_two;
+                ALTER TABLE cartels ADD COLUMN motd TEXT NOT NULL DEFAULT '';
+                CREATE TABLE cartel_cards (
+                    cartel TEXT NOT NULL REFERENCES cartels ON DELETE CASCADE,
+                    card TEXT NOT NULL,
+                    count INTEGER NOT NULL,
+                    PRIMARY KEY (cartel, card)) WITHOUT ROWID;
+                CREATE TABLE profile_clones (
+                    number INTEGER PRIMARY KEY,
+                    owner TEXT NOT NULL,
+                    name TEXT NOT NULL,
+                    version INTEGER NOT NULL,
+                    made TEXT NOT NULL,
+                    cards TEXT NOT NULL,
+                    missions TEXT NOT NULL,
+                    notes TEXT NOT NULL,
+                    UNIQUE (owner, name));
+                PRAGMA user_version = 11
+                """
+            ),
     ];
 
     public static void BringUpToDate(Statements sql)

@@ -45,10 +45,14 @@ static class Handlers
             [RequestNames.CollectRewards] = CardRequests.CollectRewards,
             [RequestNames.StartLevelUp] = UpgradeRequests.StartPart,
             [RequestNames.LevelUp] = UpgradeRequests.LevelUp,
+            [RequestNames.LevelUpSpecific] = UpgradeRequests.LevelUpWithOthers,
             [RequestNames.FinishLevelUp] = UpgradeRequests.Finish,
             [RequestNames.PurchaseItem] = CatalogueRequests.Buy,
             [RequestNames.PurchaseItemMultiple] = CatalogueRequests.BuySeveral,
             [RequestNames.PurchaseEnergy] = CatalogueRequests.BuyEnergy,
+            [RequestNames.BuyStreak] = Streaks.BuyBack,
+            [RequestNames.SellTree] = RefuseUnknown,
+            [RequestNames.QuestFinish] = RefuseUnknown,
             [RequestNames.PurchaseIntent] = PurchaseRequests.Intend,
             [RequestNames.PurchaseCancel] = PurchaseRequests.Cancel,
             [RequestNames.PurchaseRecord] = PurchaseRequests.Record,
@@ -79,12 +83,17 @@ static class Handlers
             [RequestNames.ChatGetAllQ] = GlobalChat.SendLatest,
             [RequestNames.CartelChatPut2] = CartelChat.Put,
             [RequestNames.CartelChatGetAllQ] = CartelChat.SendLatest,
+            [RequestNames.CartelChatGetItems] = CartelChat.SendLines,
             [RequestNames.PrivateChatDirectPM] = PrivateChat.PutDirect,
             [RequestNames.PrivateChatPutMsg] = PrivateChat.Put,
             [RequestNames.PrivateChatGetAllMsgQ] = PrivateChat.SendLatest,
             [RequestNames.PrivateChatGetRoomsQ] = PrivateChat.ListRooms,
             [RequestNames.PrivateChatSetPMStatus] = PrivateChat.SetStatus,
+            [RequestNames.PrivateChatCreateGroup] = PrivateChat.CreateGroup,
+            [RequestNames.PrivateChatApprove] = PrivateChat.Approve,
+            [RequestNames.PrivateChatLeave] = PrivateChat.Leave,
             [RequestNames.ChatUpdateMutes] = MuteRequests.Update,
+            [RequestNames.ChatSetMutes] = MuteRequests.Set,
             [RequestNames.PostBoxNumQ] = InboxRequests.CountPosts,
             [RequestNames.PostBox] = InboxRequests.SendPosts,
             [RequestNames.ActionPost] = InboxRequests.Act,
@@ -93,10 +102,12 @@ static class Handlers
             [RequestNames.LBsQ] = BoardRequests.Show,
             [RequestNames.CreateCartel3] = CartelRequests.Found,
             [RequestNames.ChangeCartelDetails3] = CartelRequests.ChangeDetails,
+            [RequestNames.CartelMotdPut] = CartelRequests.SetMessageOfTheDay,
             [RequestNames.RandomCartels] = CartelRequests.ListSome,
             [RequestNames.CartelSearch2] = CartelRequests.Search,
             [RequestNames.CartelDataQ] = CartelRequests.SendCartel,
             [RequestNames.CartelMembers] = CartelRequests.SendMembers,
+            [RequestNames.CartelCardsQ] = CartelRequests.SendCards,
             [RequestNames.CartelMemberQ] = MemberRequests.SendOwn,
             [RequestNames.CartelMemberUpdate] = MemberRequests.UpdateOwn,
             [RequestNames.JoinCartel] = MemberRequests.Join,
@@ -105,6 +116,7 @@ static class Handlers
             [RequestNames.CartelInviteMember] = MemberRequests.Invite,
             [RequestNames.ChangeCartelMemberRank] = MemberRequests.ChangeRank,
             [RequestNames.LeaveCartel] = MemberRequests.Leave,
+            [RequestNames.CartelDonate] = MemberRequests.Donate,
         };
 
     public static Dictionary<string, Action<Player, Request>> ForDevelopers { get; } =
@@ -129,6 +141,9 @@ static class Handlers
         ProfileMend.Apply(player, request);
         player.TellEverything();
     }
+
+    /// <summary>For quests and for trees: no table defines any, so no player has one to finish or to sell.</summary>
+    static void RefuseUnknown(Player player, Request request) => throw new Refusal("The player has no such thing");
 
     /// <summary>For requests that ask only for what every reply brings.</summary>
     static void OnlyAnswer(Player player, Request request) { }

@@ -45,8 +45,9 @@ sealed class Reply
     public void Add(MetaMessageResponseID kind) => records.Add(new { CID = kind });
 
     /// <param name="cards">Each card as JSON.</param>
-    public void AddCards(IEnumerable<string> cards) =>
-        Add(ResponseCards, cards.Select(static card => new { J = card }).ToList());
+    /// <param name="kind">Says whose they are.</param>
+    public void AddCards(IEnumerable<string> cards, MetaMessageResponseID kind = ResponseCards) =>
+        Add(kind, cards.Select(static card => new { J = card }).ToList());
 
     /// <summary>ASCII only, with everything else escaped.</summary>
     public byte[] ToJson() =>

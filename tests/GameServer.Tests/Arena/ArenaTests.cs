@@ -37,6 +37,36 @@ public class ArenaTests : ServerTest
         Assert.Equal(0, player.Amount("commodityArenaStreak"));
     }
 
+    [Fact]
+    public async Task A_streak_can_be_bought_back_once_and_only_right_after_it_has_ended()
+    {
+        var player = await NewPlayer("", "commodityHard:9");
+        Task<RawClient.Answer> BuyBack(int kind = 1) => player.Ask("BuyStreak", i: [kind]);
+        await IsRefused(BuyBack());
+        for (var i = 0; i < 3; i++)
+            await Run(wins: true);
+        await IsRefused(BuyBack());
+        await Run(wins: false);
+
+        await IsRefused(BuyBack(kind: 0)); // those of duels have no price
+        await Granted(BuyBack());
+        Assert.Equal((3, 4), (player.Amount("commodityArenaStreak"), player.Amount("commodityHard")));
+        await IsRefused(BuyBack());
+
+        await Run(wins: false);
+        await IsRefused(BuyBack()); // can't pay
+        await Granted(player.Ask("DebugAddReward", ["commodityHard:9"]));
+        await Run(wins: false);
+        await IsRefused(BuyBack());
+        Assert.Equal((0, 13), (player.Amount("commodityArenaStreak"), player.Amount("commodityHard")));
+
+        async Task Run(bool wins)
+        {
+            await Granted(Enter(player, stake: 1));
+            await Granted(player.End(wins ? Report : """{ "w": false, "k": 1 }"""));
+        }
+    }
+
     [Theory]
     [InlineData("[1, 2]", 2)]
     [InlineData("[]", 1)]

@@ -26,8 +26,14 @@ public class CheatingTests : ServerTest
             "LevelUp",
             [""],
             static (cash, gold) =>
-                (cash, gold) is (-125 or -156 or -50, 0) or (0, 0 or -50 or -12 or -22 or -2 or -4 or 1 or 2 or 3 or 10)
+                (cash, gold)
+                    is
+                        (-125 or -156 or -50, 0)
+                        or
+                        (0, 0 or -50 or -12 or -22 or -2 or -4 or 1 or 2 or 3 or 4 or 10 or 14)
         ),
+        ("LevelUpSpecific", [""], Nothing),
+        ("BuyStreak", [""], Nothing),
         ("FinishLevelUp", [""], static (cash, gold) => cash == 0 && gold is <= 0 and >= -50),
         ("CollectRewards", [""], Nothing),
         ("SellCards", [""], Nothing),

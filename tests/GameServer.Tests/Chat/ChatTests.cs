@@ -102,6 +102,95 @@ public class ChatTests : ServerTest
     }
 
     [Fact]
+    public async Task A_private_room_in_older_saves_is_still_there()
+    {
+        var (one, other) = (await NewPlayer(), await NewPlayer());
+        await Granted(Direct(one, other, "hello"));
+        Server.Stop();
+        OlderSaves.Restore(Server.Options.DataFolder);
+
+        Clock.Advance(TimeSpan.FromSeconds(2));
+        await Granted(Direct(other, one, "hi"));
+
+        var room = Assert.Single((await Rooms(one)).Rooms);
+        Assert.Equal(["hi", "hello"], (await Private(one, room)).Messages.Select(static line => line.Slot(1)));
+    }
+
+    [Fact]
+    public async Task Whoever_wants_to_be_asked_gets_one_line_and_then_decides()
+    {
+        var (stranger, careful) = (await NewPlayer(), await NewPlayer());
+        await Granted(careful.Ask("PrivateChatSetPMStatus", null, [2]));
+        await Granted(Direct(stranger, careful, "hello"));
+        Clock.Advance(TimeSpan.FromSeconds(2));
+        Assert.Equal("GracefulFail:ChatNotApproved", (await Direct(stranger, careful, "hello?")).Error);
+
+        var room = Assert.Single((await Rooms(careful)).Rooms);
+        Assert.Equal((PrivateChatRoomStatus.WaitApproval, "hello"), (room.RoomStatus, room.LastMessage!.text));
+        var approved = await ChangeRoom(careful, "PrivateChatApprove", room);
+        await Granted(Direct(stranger, careful, "hello!"));
+
+        Assert.Equal(PrivateChatRoomStatus.Enabled, Assert.Single(approved.Rooms).RoomStatus);
+        Assert.Equal(2, (await Private(careful, room)).Messages.Count);
+    }
+
+    [Fact]
+    public async Task Whoever_leaves_a_private_room_is_not_reached_there_until_he_writes_again()
+    {
+        var (one, other) = (await NewPlayer(), await NewPlayer());
+        await Granted(Direct(one, other, "hello"));
+
+        var room = Assert.Single((await ChangeRoom(other, "PrivateChatLeave", (await Rooms(other)).Rooms[0])).Rooms);
+
+        Assert.Equal(PrivateChatRoomStatus.Disabled, room.RoomStatus);
+        Assert.Empty((await Rooms(other)).Rooms);
+        Clock.Advance(TimeSpan.FromSeconds(2));
+        await IsDeclined(Direct(one, other, "still there?"));
+        await Granted(Direct(other, one, "yes"));
+        await Granted(Direct(one, other, "good"));
+        Assert.Equal("good", Assert.Single((await Rooms(other)).Rooms).LastMessage!.text);
+    }
+
+    [Fact]
+    public async Task A_group_hears_each_of_its_members_and_nobody_who_wants_no_messages_is_in_it()
+    {
+        var (one, other, third, closed) = (await NewPlayer(), await NewPlayer(), await NewPlayer(), await NewPlayer());
+        await Granted(closed.Ask("PrivateChatSetPMStatus", null, [1]));
+        Task<RawClient.Answer> Begin(params RawClient[] members) =>
+            one.Ask(
+                "PrivateChatCreateGroup",
+                [MetaUTF8String.Encode("Herons")],
+                u: [.. members.Select(static member => member.PublicId)]
+            );
+        await IsRefused(Begin());
+        await IsDeclined(Begin(closed));
+        await Granted(Begin(closed, other, third, other));
+        Clock.Advance(TimeSpan.FromSeconds(2));
+        await Granted(Begin(other, third));
+        Clock.Advance(TimeSpan.FromSeconds(2));
+        Assert.Equal("GracefulFail:ChatGroupExists", (await Begin(other, third)).Error);
+
+        var rooms = (await Rooms(third)).Rooms;
+        Assert.Equal(2, rooms.Select(static room => room.InternalID).Distinct().Count());
+        var room = rooms[^1];
+        Assert.Equal([one.PublicId, other.PublicId, third.PublicId], room.UIDs.Select(static id => id.ID));
+        Assert.Equal(("Herons", false), (room.Name!.text, room.Owner));
+        await Granted(Write(third, "hi"));
+        Assert.Equal("hi", (await Private(other, room)).Messages[0].Slot(1));
+        Assert.Empty((await Private(closed, room)).Messages);
+        await IsDeclined(Write(closed, "let me in"));
+
+        await ChangeRoom(other, "PrivateChatLeave", room);
+        Clock.Advance(TimeSpan.FromSeconds(2));
+        await Granted(Write(third, "he has gone"));
+        Assert.Empty((await Private(other, room)).Messages);
+        Assert.Equal("he has gone", (await Private(one, room)).Messages[0].Slot(1));
+
+        Task<RawClient.Answer> Write(RawClient member, string text) =>
+            member.Ask("PrivateChatPutMsg", Line(text), [1], [.. room.UIDs.Select(static id => id.ID)]);
+    }
+
+    [Fact]
     public async Task Who_wants_no_private_messages_neither_gets_nor_sends_any()
     {
         var (open, closed) = (await NewPlayer(), await NewPlayer());
@@ -130,6 +219,11 @@ public class ChatTests : ServerTest
         Assert.Equal([others[0].PublicId], card.GenericStringA!);
         Assert.Equal("Real", MetaUTF8String.Decode(Assert.Single(card.GenericStringA2!)).text);
         Assert.True(card.GenericI > before);
+
+        string[] all = [.. others.Select(static other => other.PublicId)];
+        await IsDeclined(player.Ask("ChatSetMutes", ["", "", ""], [], all));
+        await Granted(player.Ask("ChatSetMutes", ["Invented"], [], all[2..]));
+        Assert.Equal(all[2..], player.Card("miscChatMute").GenericStringA!);
 
         Task<RawClient.Answer> Mute(params RawClient[] who) =>
             player.Ask(
@@ -160,6 +254,10 @@ public class ChatTests : ServerTest
 
         string[] news = ["TX_CARTELMESSAGE_Brag_PvP", "TX_CARTELMESSAGE_JoinCartel"];
         var (read, all) = (await Cartel(member), await Cartel(leader));
+        string[] lines = [.. all.Messages.Select(static line => line.InternalID!.ID), "99", "no number"];
+        Assert.Equal(read.Messages.Count, await CountOf(member, lines));
+        Assert.Equal(all.Messages.Count, await CountOf(leader, lines));
+        await IsDeclined(guest.Ask("CartelChatGetItems", u: lines));
         Assert.Equal(news, read.Messages.Select(static line => line.Slot(0)));
         Assert.Equal((MetaCartelRank.Member, "Herons"), (read.Messages[0].Rank, read.Messages[0].CartelName!.text));
         Assert.Equal("weaponRifle", read.Messages[0].Slot(1));
@@ -167,6 +265,12 @@ public class ChatTests : ServerTest
         Assert.Equal((guest.PublicId, "Let me in"), (question.FetchProfileID().ID, question.Slot(1)));
         await Granted(leader.Ask("CartelActionRequest", i: [0], u: [question.InternalID!]));
         Assert.Equal(news, (await Cartel(leader, all.Hash)).Messages.Select(static line => line.Slot(0)));
+
+        static async Task<int> CountOf(RawClient player, string[] lines) =>
+            (await player.Ask("CartelChatGetItems", u: lines))
+                .Only(MetaMessageResponseID.ResponseChatMessage)
+                .Payload<MetaChatMessage[]>()
+                .Length;
 
         Task<RawClient.Answer> Tell(string key, string card) => member.Ask("CartelChatPut2", Line(card, key));
     }
@@ -235,6 +339,8 @@ public class ChatTests : ServerTest
     [InlineData("PrivateChatGetAllMsgQ", new[] { "" }, new[] { 1, 50 }, "A B")] // as a group
     [InlineData("PrivateChatGetRoomsQ", new[] { "0" }, new[] { 50 }, "A")]
     [InlineData("PrivateChatPutMsg", new[] { Typed, "mine" }, new[] { 0 }, "A B")]
+    [InlineData("PrivateChatApprove", new string[0], new[] { 0 }, "A B")]
+    [InlineData("PrivateChatLeave", new string[0], new[] { 0 }, "A B")]
     [InlineData("CartelChatGetAllQ", new[] { "" }, new[] { 50 }, "A")]
     [InlineData("CartelChatPut2", new[] { Typed, "mine" }, new int[0], "A")]
     [InlineData("ChatGetAllQ", new[] { "" }, new[] { 50 }, "private/1")]
@@ -284,8 +390,19 @@ public class ChatTests : ServerTest
 
     static async Task<MetaChatMessageAll> Private(RawClient player, MetaPrivateChatRoom room) =>
         (
-            await player.Ask("PrivateChatGetAllMsgQ", [""], [0, 50], [.. room.UIDs.Select(static id => id.ID)])
+            await player.Ask(
+                "PrivateChatGetAllMsgQ",
+                [""],
+                [(int)room.RoomType, 50],
+                [.. room.UIDs.Select(static id => id.ID)]
+            )
         ).Result.Payload<MetaChatMessageAll>();
+
+    /// <returns>All rooms that the player's game is told of then.</returns>
+    static async Task<MetaPrivateChatRoomResp> ChangeRoom(RawClient player, string how, MetaPrivateChatRoom room) =>
+        (
+            await Granted(player.Ask(how, [], [(int)room.RoomType], [.. room.UIDs.Select(static id => id.ID)]))
+        ).Result.Payload<MetaPrivateChatRoomResp>();
 
     Task<RawClient.Answer> Put(RawClient player, string text, string key = Typed, bool wait = true)
     {

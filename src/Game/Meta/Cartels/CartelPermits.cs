@@ -13,6 +13,7 @@ public enum MetaCartelPermitIndex
     ChangeCartelIcon = 9,
     ChangeCartelDescription = 10,
     ChangeCartelAccess = 11,
+    ChangeCartelMOTD = 12,
 }
 
 /// <summary>What the ranks of a cartel may do. Screens and server go by the same lists.</summary>

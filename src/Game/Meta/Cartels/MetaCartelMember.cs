@@ -26,9 +26,10 @@ public sealed class MetaCartelMember
     public long WeaponPoints;
     public long PerkPoints;
     public long CartelPoints; // that he has earned for the cartel
+    public long TroopDonations; // the number of cards that he has given to the cartel
 
     /// <summary>For the log.</summary>
     public override string ToString() =>
         $"{Name}\nLastActive {LastActive}\n{Rank}\nLevel {Level}\nTrophies {Trophies}\nGear Points {GearPoints}\n"
-        + $"Weapon Points {WeaponPoints}\nPerk Points {PerkPoints}\nCartelPoints {CartelPoints}\nLeague {League}\n";
+        + $"Weapon Points {WeaponPoints}\nPerk Points {PerkPoints}\nCartelPoints {CartelPoints}\nTroopDonations {TroopDonations}\nLeague {League}\n";
 }

@@ -93,7 +93,5 @@ public partial class MetaConsts
     public string[] rlogTestAdrs = [];
     public bool fabricLogs;
     public bool fabricKeys;
-    public string[] arenaStreakBuyBack = [];
-    public string[] pvpStreakBuyBack = [];
     public float[] pvpEnergyBonus = [];
 }

@@ -21,6 +21,15 @@ public partial class ProfileManager
     public RequestHandle RequestFinishLevelUp(MetaID internalID, Done? del = null) =>
         Send(RequestNames.FinishLevelUp, With(u: [internalID]), del);
 
+    /// <summary>Raises a perk or gear with the spare copies of others.</summary>
+    /// <param name="immediate">Makes no difference, since this never takes time.</param>
+    public RequestHandle RequestLevelUpSpecific(
+        MetaID internalID,
+        IEnumerable<MetaID> consumeIDs,
+        bool immediate,
+        Done? del = null
+    ) => Send(RequestNames.LevelUpSpecific, With([], [Flag(immediate)], [internalID, .. consumeIDs]), del);
+
     public RequestHandle RequestSellCards(IEnumerable<MetaID> internalIDs, Done? del = null) =>
         Send(RequestNames.SellCards, With(u: internalIDs), del);
 
@@ -33,6 +42,9 @@ public partial class ProfileManager
 
     public RequestHandle RequestConsume(MetaID internalID, int value, Done? del = null) =>
         Send(RequestNames.Consume, With(i: [value], u: [internalID]), del);
+
+    public RequestHandle RequestSellTree(int treeIndex, Done? del = null) =>
+        Send(RequestNames.SellTree, With(i: [treeIndex]), del);
 
     public RequestHandle RequestPurchaseItem(string itemID, Done? del = null) =>
         Send(RequestNames.PurchaseItem, With([itemID]), del);
@@ -74,11 +86,18 @@ public partial class ProfileManager
     public RequestHandle RequestOfferBuy(string offerID, string cost, Done? del = null) =>
         Send(RequestNames.OfferBuy, With([offerID, cost, .. GoodsShown(offerID)]), del);
 
+    /// <summary>Buys back the winning streak that the player has just lost.</summary>
+    public RequestHandle RequestBuyStreak(MetaStreakType streakType, Done? del = null) =>
+        Send(RequestNames.BuyStreak, With(i: [(int)streakType]), del);
+
     public RequestHandle RequestStarBarReward(int region, int index, Done? del = null) =>
         Send(RequestNames.StarBarReward, With(i: [region, index]), del);
 
     public RequestHandle RequestGiftOtherUser(MetaID uid, string reward, Done? del = null) =>
         Send(RequestNames.GiftOtherUser, With([reward], u: [uid]), del);
+
+    public RequestHandle RequestQuestFinish(string questUID, Done? del = null) =>
+        Send(RequestNames.QuestFinish, With([questUID]), del);
 
     /// <param name="index">The slot to open; -1 just updates the drops.</param>
     public RequestHandle RequestUpdateLootDrop(int index, Done? del = null) =>

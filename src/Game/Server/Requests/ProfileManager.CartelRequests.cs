@@ -14,6 +14,10 @@ public partial class ProfileManager
             reply => cartelChat.DeltaChatMessages(reply.Payload<MetaChatMessageAll>())
         );
 
+    /// <summary>For single messages; <see cref="ChatMessages"/> holds them afterwards.</summary>
+    public RequestHandle RequestCartelUpdateChat(IEnumerable<MetaID> messageInternalIDs, Done? del = null) =>
+        Send(RequestNames.CartelChatGetItems, With(u: messageInternalIDs), del);
+
     public RequestHandle RequestCreateCartel3(
         string name,
         string motto,
@@ -60,6 +64,10 @@ public partial class ProfileManager
             del
         );
 
+    /// <summary>Sets the message of the day. An empty text takes it down.</summary>
+    public RequestHandle RequestCartelMotdPut(string msg, Done? del = null) =>
+        Send(RequestNames.CartelMotdPut, With(Encoded(msg)), del);
+
     public RequestHandle RequestFindRandomCartels(int numToReturn, Done? del = null) =>
         Send(RequestNames.RandomCartels, With(i: [numToReturn]), del);
 
@@ -76,6 +84,14 @@ public partial class ProfileManager
 
     public RequestHandle RequestCartelData(MetaID internalID, Done? del = null) =>
         Send(RequestNames.CartelDataQ, With(u: [internalID]), del);
+
+    /// <summary>For what members have given to the cartel; <see cref="CartelCards"/> holds it afterwards.</summary>
+    public RequestHandle RequestCartelCards(MetaID internalID, Done? del = null) =>
+        Send(RequestNames.CartelCardsQ, With(u: [internalID]), del);
+
+    /// <summary>Gives the cartel one copy of a perk or of gear for each name.</summary>
+    public RequestHandle RequestCartelDonate(IEnumerable<string> fids, Done? del = null) =>
+        Send(RequestNames.CartelDonate, With([.. fids]), del);
 
     public RequestHandle RequestCartelMembers(MetaID internalID, Done? del = null) =>
         Send(RequestNames.CartelMembers, With(u: [internalID]), del);

@@ -20,6 +20,10 @@ public partial class ProfileManager
             reply => globalChat.DeltaChatMessages(reply.Payload<MetaChatMessageAll>())
         );
 
+    /// <summary>Replaces the whole list of muted players.</summary>
+    public RequestHandle RequestChatSetMutes(IEnumerable<MetaID> IDs, IEnumerable<string> names, Done? del = null) =>
+        Send(RequestNames.ChatSetMutes, With([.. names], [], IDs), del);
+
     public RequestHandle RequestChatAddMutes(IReadOnlyList<MetaID> IDs, IEnumerable<string> names, Done? del = null) =>
         RequestChatUpdateMutes(IDs, names, null, del);
 
@@ -49,6 +53,19 @@ public partial class ProfileManager
 
     public RequestHandle RequestPrivateChatGetRooms(int maxRooms, Done? del = null) =>
         Send(RequestNames.PrivateChatGetRoomsQ, With([privateChat.TimeStamp], [maxRooms]), del, MergeRooms);
+
+    public RequestHandle RequestPrivateChatCreateGroup(
+        string groupName,
+        IEnumerable<MetaID> members,
+        Done? del = null
+    ) => Send(RequestNames.PrivateChatCreateGroup, With(Encoded(groupName), u: members), del);
+
+    /// <summary>Lets the others in the room go on writing to a player who wants to be asked first.</summary>
+    public RequestHandle RequestPrivateChatApprove(MetaPrivateChatRoom room, Done? del = null) =>
+        Send(RequestNames.PrivateChatApprove, With([], [(int)room.RoomType], room.UIDs), del, MergeRooms);
+
+    public RequestHandle RequestPrivateChatLeave(MetaPrivateChatRoom room, Done? del = null) =>
+        Send(RequestNames.PrivateChatLeave, With([], [(int)room.RoomType], room.UIDs), del, MergeRooms);
 
     public RequestHandle RequestPrivateChatGetAllMsg(MetaPrivateChatRoom room, int numMessages, Done? del = null) =>
         Send(
