@@ -8,11 +8,12 @@ namespace Vaskel.Client;
 sealed record Options
 {
     public const string Usage = """
-        play [--size WIDTHxHEIGHT] [--full-screen] [--server ADDRESS [--allow-http]] [--certificate FILE] [--background] [--report]
+        play [--size WIDTHxHEIGHT] [--full-screen] [--server ADDRESS [--allow-http]] [--certificate FILE] [--background] [--report] [--requests]
           --server        plays with others on that server, instead of on the game's own; once for each address it has
           --certificate   trusts the server that has this certificate, such as one that its host has made himself
           --background    doesn't pause when the window loses its focus
           --report        writes the whole log, and what is on the screen
+          --requests      sends the developers' requests that are typed in the terminal; "help" lists them
         """;
 
     public Vector2? Size { get; private init; }
@@ -24,6 +25,7 @@ sealed record Options
     public X509Certificate2? Certificate { get; private init; }
     public bool InBackground { get; private init; }
     public bool Report { get; private init; }
+    public bool Requests { get; private init; }
 
     /// <exception cref="ArgumentException">The message says what is wrong, for the player.</exception>
     public static Options Read(ReadOnlySpan<string> words) =>
@@ -40,6 +42,7 @@ sealed record Options
             ["--certificate", var file, .. var rest] => Read(rest) with { Certificate = ReadCertificate(file) },
             ["--background", .. var rest] => Read(rest) with { InBackground = true },
             ["--report", .. var rest] => Read(rest) with { Report = true },
+            ["--requests", .. var rest] => Read(rest) with { Requests = true },
             _ => throw new ArgumentException($"{words[0]} is not understood.\n{Usage}"),
         };
 

@@ -109,13 +109,15 @@ static void OpenWindow(Engine engine, Options options)
         throw new NoStartException($"{error.Message}.{advice}");
     }
     window.Fit(options.Size, options.FullScreen);
-    Screen.RunInBackground = options.InBackground;
+    Screen.RunInBackground = options.InBackground || options.Requests; // the terminal takes the focus
     engine.Add(new WindowInput(window));
     // A processor would have to give up the fine finish anyway, in the first seconds of a mission and with a jolt.
     engine.Add(new GraphicsDevice(window)).Fine = !Window.DrawsInSoftware;
     engine.Add(new Speakers());
     if (options.Report)
         engine.Add(new PlayReport());
+    if (options.Requests)
+        engine.Add(new RequestPrompt());
 }
 
 sealed class NoStartException(string message) : Exception(message);

@@ -1,4 +1,5 @@
 using System.Globalization;
+using System.Net;
 using static RequestArguments;
 
 namespace Vaskel.GameServer;
@@ -95,6 +96,52 @@ static class StaffRequests
                 )
                 : null;
     }
+
+    /// <summary>Writes to the log whether an address may make more profiles in this hour.</summary>
+    public static void ShowLimit(Player _, Request request)
+    {
+        var sender = NamedSender(request);
+        var isUsedUp = request.Server.NewProfiles.IsUsedUp(sender, request.Now);
+        Log.Info($"[SERVER] {sender} {(isUsedUp ? "has made all the profiles it may" : "may make more profiles")}");
+    }
+
+    /// <summary>Lets an address make new profiles again, for whoever tries the first start over and over.</summary>
+    public static void LiftLimit(Player _, Request request) => request.Server.NewProfiles.Forget(NamedSender(request));
+
+    /// <summary>Does one of the functions that have no request of their own.</summary>
+    public static void Try(Player player, Request request)
+    {
+        var (first, second) = (request.Text(0), request.Text(1));
+        switch ((MetaDebugFunction)request.Number(0))
+        {
+            case MetaDebugFunction.Refuse when Enum.TryParse<ServerErrorType>(first, out var type):
+                throw new Refusal(second, type);
+            case MetaDebugFunction.SetAmount when request.Tables.Card(first) is CommodityCardDefinition:
+                var amount = Refusal.UnlessWithin(int.TryParse(second, out var number) ? number : null, least: 0);
+                player.Add(first, amount - player.Amount(first));
+                break;
+            default:
+                throw new Refusal("There is no such function, or not with these texts");
+        }
+    }
+
+    /// <summary>Fills the chats that the developer can write in, with each of his texts in turn.</summary>
+    public static void FillChats(Player player, Request request)
+    {
+        var texts = Enumerable.Range(0, request.TextCount).Select(request.TypedText).ToList();
+        var (global, cartel) = (request.Number(0, 0, Store.LinesKept), request.Number(1, 0, Store.LinesKept));
+        Refusal.Unless(texts.Count > 0 || global + cartel == 0, "There is nothing to write");
+        texts.ForEach(text => ChatLines.RefuseUnlessPlain(text, request.Consts.chatMaxMessageLength));
+        for (var i = 0; i < global; i++)
+            GlobalChat.Add(player, request, texts[i % texts.Count]);
+        for (var i = 0; i < cartel; i++)
+            CartelChat.Add(player, request, texts[i % texts.Count]);
+    }
+
+    static string NamedSender(Request request) =>
+        IPAddress.TryParse(request.Text(0), out var address)
+            ? Endpoint.SenderAt(address)
+            : throw new Refusal("Not a network address");
 
     static List<string> NamedRewards(Request request)
     {

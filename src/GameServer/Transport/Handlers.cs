@@ -128,6 +128,14 @@ static class Handlers
             [RequestNames.DebugRemoveAllCards] = static (player, _) => player.Cards.ToList().ForEach(player.Remove),
             [RequestNames.DebugResetGameCentre] = static (player, request) =>
                 request.Store.Link(player.Record, account: null),
+            [RequestNames.DebugGetProfileCloneList] = CloneRequests.List,
+            [RequestNames.DebugStoreProfileCloneData] = CloneRequests.Keep,
+            [RequestNames.DebugApplyProfileCloneData] = CloneRequests.Apply,
+            [RequestNames.DebugDeleteProfileCloneData] = CloneRequests.Delete,
+            [RequestNames.DebugSpamChatRoom] = StaffRequests.FillChats,
+            [RequestNames.DebugTestFunction] = StaffRequests.ShowLimit,
+            [RequestNames.DebugTestFunction2] = StaffRequests.LiftLimit,
+            [RequestNames.DebugTestFunctionUber] = StaffRequests.Try,
         };
 
     /// <summary>For the log, which must not contain text from strangers.</summary>

@@ -16,5 +16,8 @@ sealed class RateLimit(int mostInAnHour)
         return counts.GetValueOrDefault(who) >= mostInAnHour;
     }
 
+    /// <summary>Lets somebody begin the hour anew.</summary>
+    public void Forget(string who) => counts.Remove(who);
+
     public void Count(string who) => counts[who] = counts.GetValueOrDefault(who) + 1;
 }

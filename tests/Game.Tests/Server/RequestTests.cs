@@ -25,6 +25,13 @@ public sealed class RequestTests
         ChatUpdateMutes {"s":["wKRRM"],"i":[1],"u":["her","him","them"]
         PrivateChatGetAllMsgQ {"s":[""],"i":[0,40],"u":["me","her"]
         PrivateChatPutMsg {"s":["t4Q2>","FfoLO"],"i":[0],"u":["me","her"]
+        ChatSetMutes {"s":["name"],"i":[],"u":["her"]
+        PrivateChatCreateGroup {"s":["wKRRM"],"i":null,"u":["her"]
+        PrivateChatLeave {"s":[],"i":[0],"u":["me","her"]
+        CartelDonate {"s":[],"i":null,"u":null
+        LevelUpSpecific {"s":[],"i":[1],"u":["card"]
+        DebugStoreProfileCloneData {"s":["name"],"i":[1],"u":[]
+        DebugTestFunctionUber {"s":["one","two"],"i":[1],"u":null
         PvPFind {"s":["data","data2","data3"],"i":[1,6,2,1,1,5,3,0],"u":null
         PvPJoin {"s":["match 0","data","data2","data3"],"i":[1,3],"u":null
         PvPUpdate {"s":["match 0","data","data2","data3"],"i":[1,-1,-2,-3],"u":null
@@ -72,6 +79,13 @@ public sealed class RequestTests
         player.RequestChatUpdateMutes(IDsToMute: ["her"], namesToMute: ["name"], IDsToRemove: ["him", "them"]);
         player.RequestPrivateChatGetAllMsg(room, numMessages: 40);
         player.RequestPrivateChatPutMsg(room, ["key", "text"]);
+        player.RequestChatSetMutes(IDs: ["her"], names: ["name"]);
+        player.RequestPrivateChatCreateGroup(groupName: "name", members: ["her"]);
+        player.RequestPrivateChatLeave(room);
+        player.RequestCartelDonate(fids: []);
+        player.RequestLevelUpSpecific(internalID: "card", consumeIDs: [], immediate: true);
+        player.DebugRequestStoreProfileCloneData(scope: 1, name: "name");
+        player.DebugRequestTestFunctionUber(MetaDebugFunction.SetAmount, str1: "one", str2: "two");
         player.RequestPvPFind(
             MetaPvPType.TimedTeam,
             mode: 5,

@@ -98,6 +98,7 @@ public class ProfileTests : ServerTest
         Server.Options = Server.Options with { Developer = false };
         var player = await NewPlayer();
 
-        Assert.StartsWith(Refused, (await player.Ask("DebugAddReward", ["commodityCash:1"])).Error);
+        foreach (var type in Handlers.ForDevelopers.Keys)
+            await IsRefused(player.Ask(type, ["commodityCash:1", ""], [0, 0], [player.Cards.First().IID!]));
     }
 }

@@ -34,14 +34,20 @@ public partial class ProfileManager
         return Send(RequestNames.DebugAddReward, With(rewardString), del);
     }
 
+    /// <summary>Has the server log whether a network address may make more profiles in this hour.</summary>
     public RequestHandle DebugRequestTestFunction(string ip, Done? del = null) =>
-        Send("DebugTestFunction", With([ip]), del);
+        Send(RequestNames.DebugTestFunction, With([ip]), del);
 
+    /// <summary>Lets a network address make new profiles again.</summary>
     public RequestHandle DebugRequestTestFunction2(string ip, Done? del = null) =>
-        Send("DebugTestFunction2", With([ip]), del);
+        Send(RequestNames.DebugTestFunction2, With([ip]), del);
 
-    public RequestHandle DebugRequestTestFunctionUber(int debugFunction, string str1, string str2, Done? del = null) =>
-        Send("DebugTestFunctionUber", With([str1, str2], [debugFunction]), del);
+    public RequestHandle DebugRequestTestFunctionUber(
+        MetaDebugFunction debugFunction,
+        string str1,
+        string str2,
+        Done? del = null
+    ) => Send(RequestNames.DebugTestFunctionUber, With([str1, str2], [(int)debugFunction]), del);
 
     public RequestHandle DebugRequestDeleteCard(MetaID internalID, Done? del = null) =>
         Send(RequestNames.DebugRemoveCard, With(u: [internalID]), del);
@@ -55,22 +61,28 @@ public partial class ProfileManager
         return Send(RequestNames.DebugResetGameCentre, Nothing(), del);
     }
 
+    /// <summary>Lists the kept copies in the log.</summary>
     public RequestHandle DebugRequestGetProfileCloneList(Done? del = null) =>
-        Send("DebugGetProfileCloneList", With([ServerDataManager.uIDFileExt]), del);
+        Send(RequestNames.DebugGetProfileCloneList, With([ServerDataManager.uIDFileExt]), del, LogClones);
 
+    /// <summary>Keeps the player's progress under a name.</summary>
+    /// <param name="scope">A <see cref="MetaProfileCloneScope"/>; the same below.</param>
     public RequestHandle DebugRequestStoreProfileCloneData(int scope, string name, Done? del = null) =>
-        Send("DebugStoreProfileCloneData", With([name], [scope], []), del);
+        Send(RequestNames.DebugStoreProfileCloneData, With([name], [scope], []), del);
 
+    /// <summary>Goes back to a copy.</summary>
+    /// <param name="optionalName">Finds the copy if there is no valid identifier.</param>
     public RequestHandle DebugRequestApplyProfileCloneData(
         string optionalName,
         int scope,
         MetaID id,
         Done? del = null
-    ) => Send("DebugApplyProfileCloneData", With([optionalName], [scope], [id]), del);
+    ) => Send(RequestNames.DebugApplyProfileCloneData, With([optionalName], [scope], [id]), del);
 
     public RequestHandle DebugRequestDeleteProfileCloneData(int scope, MetaID id, Done? del = null) =>
-        Send("DebugDeleteProfileCloneData", With([], [scope], [id]), del);
+        Send(RequestNames.DebugDeleteProfileCloneData, With([], [scope], [id]), del);
 
+    /// <summary>Fills the chats with lines from the player, for which the texts take turns.</summary>
     public RequestHandle DebugRequestSpamChatRoom(
         MetaID globalChatRoom,
         IEnumerable<string> messages,
@@ -79,8 +91,14 @@ public partial class ProfileManager
         Done? del = null
     ) =>
         Send(
-            "DebugSpamChatRoom",
+            RequestNames.DebugSpamChatRoom,
             With(Encoded(messages), [numGlobalChatMessages, numCartelChatMessages], [globalChatRoom]),
             del
         );
+
+    static void LogClones(CardMessageResponse reply)
+    {
+        foreach (var clone in reply.Payload<List<MetaProfileClonePeek>>())
+            Log.Info($"[SERVER] It has the copy {clone}");
+    }
 }
