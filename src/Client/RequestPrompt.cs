@@ -28,10 +28,10 @@ sealed class RequestPrompt : EngineSystem
     {
         try
         {
-            if (ProfileManager.SafeToRequest())
+            if (ProfileManager.ProfileValid())
                 WrittenRequests.Send(line, Report);
             else
-                Console.WriteLine("The game hasn't logged in yet.");
+                Console.WriteLine("The game isn't logged in.");
         }
         catch (ArgumentException error)
         {

@@ -23,6 +23,9 @@ static class MuteRequests
     public static void Set(Player player, Request request) =>
         Keep(player.CardNamed(MuteCard), muted: [], added: request.Ids, player, request);
 
+    public static bool HasMuted(PlayerRecord player, string other) =>
+        player.Card(MuteCard)?.GenericStringA?.Contains(other) == true;
+
     /// <param name="muted">Identifiers and encoded names.</param>
     static void Keep(
         MetaCard card,

@@ -54,7 +54,7 @@ static class PrivateChat
         player.Profile.PMStatus = (PrivateChatStatus)
             request.Number(0, least: (int)PrivateChatStatus.OptIn, most: (int)PrivateChatStatus.ApproveFirst);
 
-    /// <summary>Those who want no private messages are left out.</summary>
+    /// <summary>Leaves out those who want no private messages, or none from this player.</summary>
     public static void CreateGroup(Player player, Request request)
     {
         var (store, me) = (request.Store, player.Record.PublicId);
@@ -64,7 +64,9 @@ static class PrivateChat
         var ids = request.Ids.Select(static id => id.ID).Where(id => id != me).Distinct().ToList();
         Refusal.Unless(ids.Count is > 0 and < MostInGroup, "Too few or too many members");
         var others = ids.ConvertAll(id => store.PlayerWithPublicId(id) ?? throw Refusal.Graceful("UnknownPlayer"));
-        others.RemoveAll(static other => other.Profile.PMStatus == PrivateChatStatus.OptOut);
+        others.RemoveAll(other =>
+            other.Profile.PMStatus == PrivateChatStatus.OptOut || MuteRequests.HasMuted(other, me)
+        );
         if (others.Count == 0 || player.Profile.PMStatus == PrivateChatStatus.OptOut)
             throw Refusal.Graceful("ChatOptedOut");
         var guest =
@@ -75,7 +77,7 @@ static class PrivateChat
             name,
             [new(me, Enabled), Invited(guest), .. others.Where(other => other != guest).Select(Invited)]
         );
-        store.AddLine(room, ChatLines.From(player.Record, store, MetaChatType.NewGlobal, GroupBegun, name));
+        store.AddLine(room, ChatLines.From(player.Record, store, MetaChatType.NewGlobal, GroupBegun, ""));
     }
 
     /// <summary>For a player who wants to be asked before others may go on writing to him.</summary>

@@ -140,7 +140,10 @@ static class Handlers
 
     /// <summary>For the log, which must not contain text from strangers.</summary>
     public static string NameOf(string type) =>
-        ForAnybody.ContainsKey(type) || ForPlayers.ContainsKey(type) || type == DataFileRequests.FileRequest
+        ForAnybody.ContainsKey(type)
+        || ForPlayers.ContainsKey(type)
+        || ForDevelopers.ContainsKey(type)
+        || type == DataFileRequests.FileRequest
             ? type
             : "A request";
 

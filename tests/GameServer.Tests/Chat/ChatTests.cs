@@ -155,6 +155,8 @@ public class ChatTests : ServerTest
     public async Task A_group_hears_each_of_its_members_and_nobody_who_wants_no_messages_is_in_it()
     {
         var (one, other, third, closed) = (await NewPlayer(), await NewPlayer(), await NewPlayer(), await NewPlayer());
+        var annoyed = await NewPlayer();
+        await Granted(annoyed.Ask("ChatSetMutes", [""], [], [one.PublicId]));
         await Granted(closed.Ask("PrivateChatSetPMStatus", null, [1]));
         Task<RawClient.Answer> Begin(params RawClient[] members) =>
             one.Ask(
@@ -163,8 +165,8 @@ public class ChatTests : ServerTest
                 u: [.. members.Select(static member => member.PublicId)]
             );
         await IsRefused(Begin());
-        await IsDeclined(Begin(closed));
-        await Granted(Begin(closed, other, third, other));
+        await IsDeclined(Begin(closed, annoyed));
+        await Granted(Begin(closed, annoyed, other, third, other));
         Clock.Advance(TimeSpan.FromSeconds(2));
         await Granted(Begin(other, third));
         Clock.Advance(TimeSpan.FromSeconds(2));

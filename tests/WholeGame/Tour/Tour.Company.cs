@@ -41,6 +41,10 @@ static partial class Tour
             {
                 Leave = ClickOn<ChatHelpers.PagePrivate>(static page => page.buttonLeaveRoom) + Escape,
             },
+            Stop("Private group", ToChat("Private", "Night shift")) with
+            {
+                Leave = ClickOn<ChatHelpers.PagePrivate>(static page => page.buttonLeaveRoom) + Escape,
+            },
             Stop("Private messages are off", ToChat("Private", "Stop private messages", "Stop them")) with
             {
                 Leave = Press("Allow them again", "Allow") + Escape,
