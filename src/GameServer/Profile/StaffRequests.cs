@@ -114,8 +114,8 @@ static class StaffRequests
         var (first, second) = (request.Text(0), request.Text(1));
         switch ((MetaDebugFunction)request.Number(0))
         {
-            case MetaDebugFunction.Refuse when Enum.TryParse<ServerErrorType>(first, out var type):
-                throw new Refusal(second, type);
+            case MetaDebugFunction.Refuse:
+                throw new Refusal(second, ServerErrorTexts.TypeOf(first));
             case MetaDebugFunction.SetAmount when request.Tables.Card(first) is CommodityCardDefinition:
                 var amount = Refusal.UnlessWithin(int.TryParse(second, out var number) ? number : null, least: 0);
                 player.Add(first, amount - player.Amount(first));

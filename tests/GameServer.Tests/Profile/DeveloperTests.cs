@@ -72,7 +72,10 @@ public class DeveloperTests : ServerTest
         await IsRefused(Try(MetaDebugFunction.SetAmount, "weaponRifle", "20"));
         await IsRefused(Try(MetaDebugFunction.SetAmount, "commodityCash", "-1"));
         Assert.Equal(20, player.Amount("commodityCash"));
-        Assert.Equal("Device unsupported:why", (await Try(MetaDebugFunction.Refuse, "DeviceUnsupported", "why")).Error);
+        Assert.Equal(
+            "Device unsupported:why",
+            (await Try(MetaDebugFunction.Refuse, "Device unsupported", "why")).Error
+        );
 
         Assert.NotNull((await NewClient().CreateProfile()).Error);
         await IsRefused(player.Ask("DebugTestFunction2", ["nowhere"]));
