@@ -8,12 +8,13 @@ namespace Vaskel.Client;
 sealed record Options
 {
     public const string Usage = """
-        play [--size WIDTHxHEIGHT] [--full-screen] [--server ADDRESS [--allow-http]] [--certificate FILE] [--background] [--report] [--requests]
+        play [--size WIDTHxHEIGHT] [--full-screen] [--server ADDRESS [--allow-http]] [--certificate FILE]
+             [--background] [--report] [--requests]
           --server        plays with others on that server, instead of on the game's own; once for each address it has
           --certificate   trusts the server that has this certificate, such as one that its host has made himself
           --background    doesn't pause when the window loses its focus
           --report        writes the whole log, and what is on the screen
-          --requests      sends the developers' requests that are typed in the terminal; "help" lists them
+          --requests      sends what is typed in the terminal to a server for developers; "help" lists what there is
         """;
 
     public Vector2? Size { get; private init; }

@@ -112,8 +112,7 @@ partial class Store
     public PrivateRoom? FindPrivateRoom(PrivateChatRoomType kind, string one, string other) =>
         sql.First(
             ReadRoom,
-            PrivateRooms
-                + "WHERE kind = $1 AND ((owner = $2 AND guest = $3) OR ($1 = 0 AND owner = $3 AND guest = $2))",
+            PrivateRooms + "WHERE kind = $1 AND owner IN ($2, $3) AND guest IN ($2, $3) AND ($1 = 0 OR owner = $2)",
             (int)kind,
             one,
             other
