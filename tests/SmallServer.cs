@@ -103,7 +103,8 @@ sealed class SmallServer : IDisposable
           "arenaRankClanRewardBase": ["commodityClanPoints:10", "commodityClanPoints:4"],
           "arenaFirstPlaceReward": ["commodityClanPoints:1", "commodityClanPoints:3"],
           "arenaStreakBuyBack": ["commodityHard:3", "commodityHard:5"],
-          "arenaHeadShotReward": "commodityCash:5", "arenaPickupReward": "commodityCash:20"
+          "arenaModeScoreBonusHeadshot": 50, "arenaModeScoreBonusFastKill": 20, "arenaModeScoreBonusLongDistanceKill": 20,
+          "arenaMultiKillBonuses": [0, 0, 10, 100], "arenaHeadShotReward": "commodityCash:5", "arenaPickupReward": "commodityCash:20"
         }
         """;
 
@@ -165,6 +166,14 @@ sealed class SmallServer : IDisposable
             [{ "matchFID": "Night", "startDate": "2026-01-01", "durationHours": 12 },
              { "matchFID": "Day", "startDate": "2026-01-01", "durationHours": 12 }]
             """
+        );
+        Write(
+            "files/EnemyScoring.JSON",
+            """[{ "deckName": "Guard", "killScore": 50 }, { "deckName": "Officer", "killScore": 100 }]"""
+        );
+        Write(
+            "files/ArenaKillingSpree.JSON",
+            """[{ "kills": 3, "scoreMultiplier": 1.5 }, { "kills": 5, "scoreMultiplier": 2 }]"""
         );
         Write("files/StarBar.JSON", """[{ "region": 0, "index": 3, "stars": 2, "rewards": ["perkAim_1_1:1"] }]""");
         Write(

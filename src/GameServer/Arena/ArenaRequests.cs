@@ -9,8 +9,9 @@ static class ArenaRequests
     const int Opponents = 3;
     const int DaysThatRunsAreKept = 30;
     const int MostKills = 500; // where there is no limit of time
-    const float MostKillsInASecond = 1;
-    const int MostPointsForAKill = 1000;
+
+    /// <summary>Nobody keeps up more. A machine that never misses and needs no time to aim manages one.</summary>
+    const float MostKillsInASecond = 0.75f;
 
     /// <summary>Takes the stake for a run in an open arena. On a server for developers, all arenas are open.</summary>
     public static OpenMission Enter(Player player, Request request, OpenMission run, int? energy)
@@ -48,12 +49,14 @@ static class ArenaRequests
     {
         var run = request.Arguments<ArenaSetScore>();
         var arena = ArenaRun.NameOf(run.Mission, run.Stage);
-        var kills = Refusal.UnlessWithin(run.Kills, 0, MostKillsIn(run, request.Tables));
-        // If the tables pay more for a kill, the run still counts, but with the highest possible score.
-        var score = Math.Min(Refusal.UnlessWithin(run.Score, least: 0), kills * MostPointsForAKill);
+        var buffs = new LoadoutBuffs(player, request.Tables, MissionManager.arenaMissionType);
+        var mostForAKill = request.Tables.Arenas.MostForAKill(request.Consts, buffs);
+        // A run that claims too much still counts: the tables may have changed since it began.
+        var kills = Settlement.Bounded(run.Kills, MostKillsIn(run, request.Tables), "kills in an arena");
+        var score = (int)Settlement.Bounded(run.Score, kills * mostForAKill, "points in an arena");
         var deaths = Refusal.UnlessWithin(run.Deaths, least: 0);
         var (store, own) = (request.Store, player.Record.Id);
-        if (store.EndRun(new ArenaRun(own, arena, score, kills, deaths), request.Now) is not { } slot)
+        if (store.EndRun(new ArenaRun(own, arena, score, (int)kills, deaths), request.Now) is not { } slot)
             return;
         var season = store.SeasonFrom(arena, LeaderboardManager.GetDateTimeAsLong(slot));
         if (score > (store.PlaceOf(season, own)?.Score ?? 0))

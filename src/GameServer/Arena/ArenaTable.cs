@@ -7,9 +7,21 @@ sealed class ArenaTable
     static readonly TimeSpan Grace = TimeSpan.FromMinutes(5);
 
     readonly MatchSchedule schedule = new();
+    readonly int dearestEnemy; // in points
+    readonly float longestSpree; // what it multiplies points by
 
     public ArenaTable(Tables tables)
     {
+        dearestEnemy = tables
+            .Rows<EnemyScoringData>(MissionManager.EnemyScoringFile)
+            .Select(static row => row.killScore)
+            .Append(0)
+            .Max();
+        longestSpree = tables
+            .Rows<KillingSpreeData>(MissionManager.KillingSpreeFile)
+            .Select(static tier => tier.scoreMultiplier)
+            .Append(1)
+            .Max();
         schedule.AddMatchDefinitions(tables.Rows<ArenaMatchDefinition>(DataFiles.Arenas));
         schedule.AddMatchScheduleItems(tables.Rows<MatchScheduleItem>(DataFiles.ArenaSchedule));
     }
@@ -31,5 +43,28 @@ sealed class ArenaTable
                 return open;
         }
         return null;
+    }
+
+    /// <summary>The points for one kill that earns every bonus there is.</summary>
+    public int MostForAKill(MetaConsts consts, LoadoutBuffs buffs)
+    {
+        int[] zones =
+        [
+            Buffed(consts.arenaModeScoreBonusHeadshot, BuffManager.ArenaHeadshotPointsHash),
+            consts.arenaModeScoreBonusBodyshot,
+            consts.arenaModeScoreBonusArmshot,
+            consts.arenaModeScoreBonusLegshot,
+        ];
+        int[] parts =
+        [
+            dearestEnemy,
+            zones.Max(),
+            consts.arenaModeScoreBonusFastKill,
+            consts.arenaModeScoreBonusLongDistanceKill,
+            Buffed(consts.arenaMultiKillBonuses.Append(0).Max(), BuffManager.ArenaMultikillPointsHash),
+        ];
+        return parts.Sum(points => (int)MathF.Ceiling(Math.Max(points, 0) * longestSpree));
+
+        int Buffed(int points, int statistic) => (int)MathF.Ceiling(buffs.Most(points, statistic));
     }
 }

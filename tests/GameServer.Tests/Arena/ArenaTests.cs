@@ -147,13 +147,9 @@ public class ArenaTests : ServerTest
     }
 
     [Fact]
-    public async Task A_run_lasts_as_long_as_the_arena_does_and_has_only_so_many_kills()
+    public async Task A_run_lasts_as_long_as_the_arena_does()
     {
-        Server.Change(
-            "files/Valley.JSON",
-            """{ "UID": "Pit", "missionID": "1", "costs": [] }""",
-            """{ "UID": "Pit", "missionID": "1", "costs": [], "challengeTimer": 150 }"""
-        );
+        SetTimer(150);
         Server.Options = Server.Options with { Developer = false };
         var player = await NewPlayer();
         await Granted(Enter(player, stake: 1));
@@ -164,23 +160,51 @@ public class ArenaTests : ServerTest
         Assert.Equal(0, player.Amount("commodityCash"));
         Clock.Advance(TimeSpan.FromSeconds(10));
         await Granted(player.End(Report));
-        await IsRefused(player.Ask("ArenaSetScoreQ", [Arena, "1"], [500_000, 500, 0]));
 
         await Granted(Enter(player, stake: 1));
         await Granted(player.End("""{ "r": 1 }""")); // anybody may give up
     }
 
-    [Fact]
-    public async Task A_run_counts_also_where_the_tables_pay_more_than_expected()
+    // An officer's head, at once, from afar, as the third of a group and on the longest spree: 2 * (100 + 50 + 20 + 20 + 100).
+    [Theory]
+    [InlineData(5 * 580, 5, 5 * 580, 5)]
+    [InlineData(5 * 580 + 1, 5, 5 * 580, 5)]
+    [InlineData(500_000, 500, 45 * 580, 45)]
+    public async Task A_score_is_at_most_what_the_time_and_the_tables_allow(int claimed, int kills, int score, int most)
     {
+        SetTimer(60);
         var player = await NewPlayer();
         await Granted(Enter(player, stake: 1));
         await Granted(player.End(Report));
 
-        await Granted(SetScore(player, 5010));
+        await Granted(player.Ask("ArenaSetScoreQ", [Arena, "1"], [claimed, kills, 0]));
 
-        Assert.Equal(5000, Assert.Single(await OpponentsOf(player)).Score);
+        var run = Assert.Single(await OpponentsOf(player));
+        Assert.Equal((score, most), (run.Score, run.Kills));
     }
+
+    [Fact]
+    public async Task A_perk_that_raises_points_raises_the_most_that_count()
+    {
+        const string buffs = "files/BuffDefinitions.JSON";
+        Server.Change(buffs, "\"PVPTrophy\", \"PVPTrophyLoss\"", "\"ArenaHeadshotPoints\", \"ArenaMultikillPoints\"");
+        var player = await NewPlayer("", "perkStakes_1_1");
+        var (loadout, perk) = (player.Card("miscEquipPrimPerks").IID!, player.Card("perkStakes_1_1").IID!);
+        await Granted(player.Ask("AssignIIDs", u: [loadout, perk]));
+        await Granted(Enter(player, stake: 1));
+        await Granted(player.End(Report));
+
+        await Granted(SetScore(player, 500_000));
+
+        Assert.Equal(5 * (580 + 2 * (5 + 20)), Assert.Single(await OpponentsOf(player)).Score);
+    }
+
+    void SetTimer(int seconds) =>
+        Server.Change(
+            "files/Valley.JSON",
+            """{ "UID": "Pit", "missionID": "1", "costs": [] }""",
+            $$"""{ "UID": "Pit", "missionID": "1", "costs": [], "challengeTimer": {{seconds}} }"""
+        );
 
     static long SlotStart => new DateTimeOffset(WallClock.UtcNow.Date.AddHours(12), TimeSpan.Zero).ToUnixTimeSeconds();
 
