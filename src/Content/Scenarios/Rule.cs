@@ -13,7 +13,7 @@ public sealed class Rule(Cue cue) : ScenarioPart
     Cue? calledOffBy;
     Effect[] effects = [];
     (int Needed, Cue[] Cues)? tally;
-    (Cue Cue, bool Opens)? gate;
+    (Cue Cue, bool Opens)[] gates = []; // the cue has to pass them all
 
     internal Rule(int needed, Cue[] cues)
         : this(cues[0]) => tally = (needed, cues);
@@ -34,14 +34,14 @@ public sealed class Rule(Cue cue) : ScenarioPart
     /// <summary>Does nothing until the earlier cue has come.</summary>
     public Rule OnlyIf(Cue earlier)
     {
-        gate = (earlier, Opens: true);
+        gates = [.. gates, (earlier, Opens: true)];
         return this;
     }
 
     /// <summary>Does nothing once the other cue has come.</summary>
     public Rule OnlyBefore(Cue other)
     {
-        gate = (other, Opens: false);
+        gates = [.. gates, (other, Opens: false)];
         return this;
     }
 
@@ -63,8 +63,8 @@ public sealed class Rule(Cue cue) : ScenarioPart
     {
         if (tally is var (needed, cues))
             AddCounter(data, needed, cues);
-        else if (gate is var (other, opens))
-            AddGate(data, other, opens);
+        else if (gates.Length > 0)
+            AddGate(data, gates[0].Cue, gates[0].Opens);
         else if (calledOffBy == null)
             AddMessages(data);
         else
@@ -77,7 +77,7 @@ public sealed class Rule(Cue cue) : ScenarioPart
         data.emptyMarkUps.Add(new() { markupID = counter });
         foreach (var counted in cues)
             new Rule(counted).Then(new Effect(counter, $"COUNTER_INIT:{needed}|COUNTER:-1")).AddTo(data);
-        Rest(new(counter, Messager_Constants.msgCOUNTER_Expires), gate).AddTo(data);
+        Rest(new(counter, Messager_Constants.msgCOUNTER_Expires), gates).AddTo(data);
     }
 
     // A counter that each cue runs out and resets to 1. While the counter is 0, cues do nothing.
@@ -86,23 +86,23 @@ public sealed class Rule(Cue cue) : ScenarioPart
         var marker = $"gate{data.emptyMarkUps.Count}";
         data.emptyMarkUps.Add(new() { markupID = marker });
         var passed = new Cue(marker, Messager_Constants.msgCOUNTER_Expires);
-        if (opens)
-            new Rule(new(marker, Messager_Constants.msgGEN_StartUp))
-                .Then(new Effect(marker, "COUNTER_INITREPEAT:0"))
-                .AddTo(data);
         new Rule(other).Then(new Effect(marker, opens ? "COUNTER_INITREPEAT:1" : "COUNTER_INITREPEAT:0")).AddTo(data);
         new Rule(cue).Then(new Effect(marker, "COUNTER:-1")).AddTo(data);
         new Rule(passed).Then(new Effect(marker, "COUNTER_INITREPEAT:1")).AddTo(data);
-        Rest(passed, gate: null).AddTo(data);
+        // Reading the script runs each of these once. This one comes last, and so decides how the gate stands at first.
+        new Rule(cue)
+            .Then(new Effect(marker, opens ? "COUNTER_INIT:0" : "COUNTER_INIT:1"))
+            .AddTo(data);
+        Rest(passed, gates[1..]).AddTo(data);
     }
 
     /// <summary>The rest of this rule, to be done when a marker of its own says so.</summary>
-    Rule Rest(Cue own, (Cue, bool)? gate) =>
+    Rule Rest(Cue own, (Cue, bool)[] gates) =>
         new Rule(own)
         {
             delay = delay,
             calledOffBy = calledOffBy,
-            gate = gate,
+            gates = gates,
         }.Then(effects);
 
     void AddTimer(ScenarioData data, Cue stop)

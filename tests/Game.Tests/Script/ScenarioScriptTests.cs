@@ -59,17 +59,28 @@ public class ScenarioScriptTests
     [Fact]
     public void A_rule_can_go_by_what_has_happened_before()
     {
-        var (asked, open) = (new Signal("asked"), new Signal("open"));
+        var (asked, open, close, ready) = (
+            new Signal("asked"),
+            new Signal("open"),
+            new Signal("close"),
+            new Signal("ready")
+        );
         using var game = Playing(
             Scene(
                 asked,
                 open,
+                close,
+                ready,
                 When(asked.IsGiven).OnlyBefore(open.IsGiven).Then(Count("before")),
                 When(asked.IsGiven).OnlyIf(open.IsGiven).Then(Count("after")),
                 When(asked.IsGiven).OnlyIf(open.IsGiven).After(0.2f).Then(Count("later")),
+                When(asked.IsGiven).OnlyIf(ready.IsGiven).Then(Count("ready")),
+                When(asked.IsGiven).OnlyIf(open.IsGiven).OnlyBefore(close.IsGiven).Then(Count("between")),
+                When(Start).Then(ready.Give),
                 When(Start).After(1).Then(asked.Give),
                 When(Start).After(2).Then(open.Give),
                 When(Start).After(3).Then(asked.Give),
+                When(Start).After(3.5f).Then(close.Give),
                 When(Start).After(4).Then(asked.Give),
                 When(Start).After(5).Then(Count("end"))
             )
@@ -78,6 +89,7 @@ public class ScenarioScriptTests
         game.WaitUntil(() => Counted("end") == 1, 6);
 
         Assert.Equal((1, 2, 2), (Counted("before"), Counted("after"), Counted("later")));
+        Assert.Equal((3, 1), (Counted("ready"), Counted("between")));
 
         static float Counted(string name) => Mission.GetCriteriaParameterValue(name);
     }
