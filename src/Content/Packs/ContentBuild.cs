@@ -22,7 +22,8 @@ public sealed class ContentBuild(string data, params IReadOnlyList<Pack> packs)
     {
         using var turn = WaitForTurn();
         var codeTime = CodeTime();
-        if (File.Exists(checkedFile) && File.GetLastWriteTimeUtc(checkedFile) >= codeTime)
+        var shipment = new Shipment(data, built);
+        if (shipment.IsThere && File.Exists(checkedFile) && File.GetLastWriteTimeUtc(checkedFile) >= codeTime)
             return ([], []);
         var code = new CodeMarks();
         var marks = built.ToDictionary(one => one, one => code.Of(one.Pack));
@@ -40,7 +41,7 @@ public sealed class ContentBuild(string data, params IReadOnlyList<Pack> packs)
         var failed = Array.FindAll(stale, one => one.Mark == null);
         if (failed.Length == 0)
         {
-            new Shipment(data, built).Write();
+            shipment.Write();
             File.WriteAllText(checkedFile, "");
             File.SetLastWriteTimeUtc(checkedFile, codeTime);
         }

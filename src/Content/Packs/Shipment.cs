@@ -19,6 +19,9 @@ sealed class Shipment(string data, IReadOnlyList<BuiltPack> packs)
     readonly string served = $"{data}/Served";
     readonly string shipped = $"{data}!/versions";
 
+    /// <summary>False if somebody has deleted it.</summary>
+    public bool IsThere => File.Exists($"{served}/constants.json");
+
     public void Write()
     {
         WriteWhatIsNew();
@@ -32,7 +35,7 @@ sealed class Shipment(string data, IReadOnlyList<BuiltPack> packs)
     {
         var markFile = $"{shipped}/packs.txt";
         var mark = string.Join('\n', packs.Select(one => $"{one.Pack.Id} {one.Mark}"));
-        if (File.Exists(markFile) && File.ReadAllText(markFile) == mark)
+        if (IsThere && File.Exists(markFile) && File.ReadAllText(markFile) == mark)
             return;
         Directory.CreateDirectory(shipped);
         File.Delete(markFile);

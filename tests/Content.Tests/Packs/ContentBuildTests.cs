@@ -48,6 +48,22 @@ public sealed class ContentBuildTests : IDisposable
         Assert.Equal(["notes"], build.Run().Made);
     }
 
+    [Fact]
+    public void Content_that_somebody_has_deleted_comes_back_with_the_next_build()
+    {
+        var build = new ContentBuild(Folders.Data, new Notes()) { Make = pack => pack.Make() };
+        build.Run();
+        var all = Files();
+
+        Directory.Delete(Folders.Data, recursive: true);
+        Assert.Empty(build.Run().Made);
+
+        Assert.Equal(all, Files());
+
+        static IEnumerable<string> Files() =>
+            [.. Directory.EnumerateFiles(Folders.Data, "*", SearchOption.AllDirectories).Order()];
+    }
+
     [Theory]
     [InlineData(AssetManager.StandaloneWindowsFolder)]
     [InlineData(AssetManager.StandaloneOSXFolder)]
