@@ -7,7 +7,7 @@ namespace Vaskel.Content;
 /// <summary>
 /// Hashes everything that the output of a pack can depend on: the methods of the builders, the game and the engine that
 /// the pack can reach. So a change to a screen doesn't rebuild the levels, and a change to the game's behaviour
-/// rebuilds nothing.
+/// rebuilds nothing, or a few packs that take seconds.
 /// </summary>
 public sealed class CodeMarks
 {
