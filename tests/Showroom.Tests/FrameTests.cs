@@ -1,5 +1,7 @@
+using SDL;
 using Vaskel.Showroom.Exhibits;
 using Vaskel.Showroom.Exhibits.Particles;
+using Vaskel.Tests;
 
 namespace Vaskel.Showroom.Tests;
 
@@ -46,6 +48,48 @@ public class FrameTests
 
         Assert.Equal(whole, gallery.Device.Fine);
         Assert.Equal(whole, gallery.Device.TriangleCount > triangles + 100);
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public unsafe void F11_fills_the_screen_with_the_same_view_and_the_fine_finish_draws_it_in_more_pixels(bool fine)
+    {
+        using var gallery = new Gallery(new SolidShapes());
+        gallery.Device.Fine = fine;
+        var (window, pixels) = (gallery.Window.Size, Graphics.PictureSize);
+        var before = gallery.TakePicture(3);
+
+        PressF11();
+        Assert.Equal(new Vector2(VirtualScreen.Width, VirtualScreen.Height), gallery.Window.Size);
+        Assert.Equal(fine ? VirtualScreen.Width : pixels.Width, Graphics.PictureSize.Width);
+        Assert.Equal(pixels, (Screen.Width, Screen.Height));
+        Assert.InRange(Difference(before, gallery.TakePicture(3)), 0, 0.01f);
+
+        PressF11();
+        Assert.Equal(window, gallery.Window.Size);
+        Assert.Equal(pixels, Graphics.PictureSize);
+        Assert.Null(gallery.Device.FindError());
+
+        void PressF11()
+        {
+            var press = new SDL_Event { type = (uint)SDL_EventType.SDL_EVENT_KEY_DOWN };
+            press.key.key = SDL_Keycode.SDLK_F11;
+            SDL3.SDL_PushEvent(&press);
+            for (var i = 0; i < 15; i++)
+                gallery.Step();
+        }
+
+        static float Difference(Picture one, Picture other)
+        {
+            var sum = 0f;
+            for (var i = 0; i < 10_000; i++)
+            {
+                var (x, y) = (i % 100 / 100f, i / 100 / 100f);
+                sum += MathF.Abs(one.At(x, y).G - other.At(x, y).G);
+            }
+            return sum / 10_000;
+        }
     }
 
     [Fact]

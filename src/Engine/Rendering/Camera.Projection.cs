@@ -36,19 +36,10 @@ public sealed partial class Camera
     }
 
     /// <summary>The viewport in pixels of the target, without any part that lies outside it.</summary>
-    public Rect PixelArea
-    {
-        get
-        {
-            var (width, height) = Target.Alive() ? (Target.Width, Target.Height) : (Screen.Width, Screen.Height);
-            return Rect.FromMinMax(
-                Math.Clamp(Viewport.XMin, 0, 1) * width,
-                Math.Clamp(Viewport.YMin, 0, 1) * height,
-                Math.Clamp(Viewport.XMax, 0, 1) * width,
-                Math.Clamp(Viewport.YMax, 0, 1) * height
-            );
-        }
-    }
+    public Rect PixelArea => AreaIn((Screen.Width, Screen.Height));
+
+    /// <summary>The same in the pixels that are drawn, of which the screen's picture may have more.</summary>
+    internal Rect DrawnArea => AreaIn(Graphics.PictureSize);
 
     /// <summary>Calculated from the lens unless it is set.</summary>
     public Matrix4x4 ProjectionMatrix
@@ -106,6 +97,17 @@ public sealed partial class Camera
         return new Ray(
             Transform.Position + Vector3.Transform(start, rotation),
             Vector3.Transform(next - start, rotation)
+        );
+    }
+
+    Rect AreaIn((int Width, int Height) screen)
+    {
+        var (width, height) = Target.Alive() ? (Target.Width, Target.Height) : screen;
+        return Rect.FromMinMax(
+            Math.Clamp(Viewport.XMin, 0, 1) * width,
+            Math.Clamp(Viewport.YMin, 0, 1) * height,
+            Math.Clamp(Viewport.XMax, 0, 1) * width,
+            Math.Clamp(Viewport.YMax, 0, 1) * height
         );
     }
 

@@ -133,7 +133,7 @@ public sealed partial class DrawList
         IsLit = false;
         eye = camera.Transform.Position;
         var lens = camera.ProjectionMatrix;
-        metreAtOne = lens.M34 == 0 ? float.PositiveInfinity : camera.PixelArea.Height / 2 * lens.M22;
+        metreAtOne = lens.M34 == 0 ? float.PositiveInfinity : camera.DrawnArea.Height / 2 * lens.M22;
         metreAtOne *= Graphics.Device is { Fine: true } ? Quality.DetailBias : MathF.Min(Quality.DetailBias, 1);
         if (forShadows)
             metreAtOne = MathF.Min(metreAtOne, FinestShadows);

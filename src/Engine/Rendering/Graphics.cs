@@ -13,6 +13,11 @@ public static class Graphics
 
     internal static GraphicsDevice? Device { get; set; }
 
+    /// <summary>
+    /// The screen's picture in the pixels that are drawn. The game measures in those of <see cref="Screen"/> instead.
+    /// </summary>
+    public static (int Width, int Height) PictureSize => Device?.PictureSize ?? (Screen.Width, Screen.Height);
+
     /// <summary>Samples per pixel of the screen's picture; a texture that replaces it should have as many.</summary>
     public static int PictureSamples => Device?.PictureSamples ?? 1;
 

@@ -1,8 +1,8 @@
 namespace Vaskel;
 
 /// <summary>
-/// The picture that the game draws. It keeps its size whatever the window does. Cameras, pointers and the user
-/// interface all use its pixels, from the lower left corner.
+/// The picture as the game measures it. It keeps its size whatever the window does. Cameras, pointers and the user
+/// interface all use its pixels, from the lower left corner. <see cref="Graphics.PictureSize"/> has those that are drawn.
 /// </summary>
 public static class Screen
 {

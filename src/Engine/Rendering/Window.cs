@@ -24,6 +24,7 @@ public sealed unsafe class Window : EngineSystem
     readonly GCHandle self;
     bool focused = true;
     bool paused;
+    Vector2? sizeBefore; // of a window that fills the screen without a window manager's help
     bool reads; // whether a frame's events are being read
 
     /// <exception cref="InvalidOperationException">There is no screen, or no OpenGL 3.3.</exception>
@@ -84,8 +85,21 @@ public sealed unsafe class Window : EngineSystem
 
     public bool FullScreen
     {
-        get => SDL_GetWindowFlags(window).HasFlag(SDL_WindowFlags.SDL_WINDOW_FULLSCREEN);
-        set => SDL_SetWindowFullscreen(window, value);
+        get => sizeBefore is not null || SDL_GetWindowFlags(window).HasFlag(SDL_WindowFlags.SDL_WINDOW_FULLSCREEN);
+        set
+        {
+            if (value == FullScreen)
+                return;
+            var size = Size;
+            SDL_SetWindowFullscreen(window, value);
+            if (value && !IsManaged())
+                (sizeBefore, size) = (size, SizeOfDisplay());
+            else if (sizeBefore is { } before)
+                (sizeBefore, size) = (null, before);
+            else
+                return;
+            Resize(size);
+        }
     }
 
     /// <summary>For system calls that need the window, such as those for text input.</summary>
@@ -191,6 +205,15 @@ public sealed unsafe class Window : EngineSystem
             ? PlaceOfPicture(new Vector2(room.w, room.h) * ShareOfDesktop).Size
             : Size;
     }
+
+    Vector2 SizeOfDisplay()
+    {
+        SDL_Rect display;
+        return SDL_GetDisplayBounds(SDL_GetDisplayForWindow(window), &display) ? new(display.w, display.h) : Size;
+    }
+
+    /// <summary>Whether the system does what it was asked for last. A bare X server only hears a window manager.</summary>
+    bool IsManaged() => SDL_GetCurrentVideoDriver() != "x11" || SDL_SyncWindow(window);
 
     void Resize(Vector2 size)
     {

@@ -45,7 +45,7 @@ public sealed partial class GraphicsDevice
 
     void DrawPicture(Camera camera, DrawList list)
     {
-        var area = camera.PixelArea;
+        var area = camera.DrawnArea;
         if (area.Width <= 0 || area.Height <= 0)
             return;
         var values = new FrameValues();

@@ -8,6 +8,7 @@ public sealed partial class GraphicsDevice
 {
     const int FramesToJudge = 60;
     const double SlowestFrame = 0.025;
+    const int FramesToFollow = 10; // that a window keeps a new size before the picture takes it
 
     // For each frame on a machine that draws with its processor.
     const int AffordableTriangles = 38_000;
@@ -25,10 +26,14 @@ public sealed partial class GraphicsDevice
     long drawingSince;
     int judgedFrames;
     int slowFrames;
+    bool keepsSize; // although the window may show more pixels
+    (int Width, int Height) nextSize;
+    int framesAtNextSize;
 
     /// <summary>
-    /// Whether each pixel has several samples, and shadows are soft. Unless <see cref="Quality.Level"/> decides, a game
-    /// in real time switches this off by itself if it makes too many frames slow.
+    /// Whether each pixel has several samples, shadows are soft, and a window that grows gets a picture of more pixels.
+    /// Unless <see cref="Quality.Level"/> decides, a game in real time switches this off by itself if it makes too many
+    /// frames slow.
     /// </summary>
     public bool Fine
     {
@@ -38,13 +43,13 @@ public sealed partial class GraphicsDevice
             if (fine == value)
                 return;
             fine = value;
-            picture.DestroyNow();
-            spare?.DestroyNow();
-            (picture, spare) = (CreatePicture(), null);
+            RecreatePicture();
         }
     }
 
     internal int PictureSamples => fine ? 4 : 1;
+
+    internal (int Width, int Height) PictureSize => (picture.Width, picture.Height);
 
     /// <summary>
     /// The lower, the sooner small parts are left out. Below 1 if much is seen with the simple finish.
@@ -97,7 +102,38 @@ public sealed partial class GraphicsDevice
         );
     }
 
-    RenderTexture CreatePicture() => new(Screen.Width, Screen.Height, 24, PictureSamples) { Name = "Picture" };
+    RenderTexture CreatePicture()
+    {
+        var (width, height) = SuitableSize();
+        return new RenderTexture(width, height, 24, PictureSamples) { Name = "Picture" };
+    }
+
+    void RecreatePicture()
+    {
+        picture.DestroyNow();
+        spare?.DestroyNow();
+        (picture, spare) = (CreatePicture(), null);
+    }
+
+    /// <summary>As many pixels as the window shows, but no fewer than the game measures in.</summary>
+    (int Width, int Height) SuitableSize()
+    {
+        var shown = Window.PlaceOfPicture(window.PixelSize).Size;
+        var isLarger = shown.X > Screen.Width && MathF.Max(shown.X, shown.Y) <= Texture2D.LargestSide;
+        return fine && !keepsSize && isLarger
+            ? ((int)MathF.Round(shown.X), (int)MathF.Round(shown.Y))
+            : (Screen.Width, Screen.Height);
+    }
+
+    /// <summary>While the player drags the window's edge, only the finished picture is scaled.</summary>
+    void FollowWindow()
+    {
+        var size = SuitableSize();
+        framesAtNextSize = size == nextSize ? framesAtNextSize + 1 : 0;
+        nextSize = size;
+        if (size != PictureSize && framesAtNextSize >= FramesToFollow)
+            RecreatePicture();
+    }
 
     void ChooseFinish()
     {
@@ -122,14 +158,23 @@ public sealed partial class GraphicsDevice
     {
         if (Stopwatch.GetElapsedTime(drawingSince).TotalSeconds > SlowestFrame)
             slowFrames++;
-        if (slowFrames > FramesToJudge / 2)
-        {
-            Log.Info(
-                $"[GRAPHICS] Most frames take over {SlowestFrame * 1000:0} ms here; edges and shadows get simpler"
-            );
-            Fine = false;
-        }
-        if (++judgedFrames == FramesToJudge || !fine)
+        var isSlow = slowFrames > FramesToJudge / 2;
+        if (isSlow)
+            Simplify();
+        if (++judgedFrames == FramesToJudge || isSlow)
             (judgedFrames, slowFrames) = (0, 0);
+    }
+
+    void Simplify()
+    {
+        var isEnlarged = PictureSize != (Screen.Width, Screen.Height);
+        Log.Info(
+            $"[GRAPHICS] Most frames take over {SlowestFrame * 1000:0} ms here; "
+                + (isEnlarged ? "the picture gets back its first size" : "edges and shadows get simpler")
+        );
+        if (isEnlarged)
+            keepsSize = true;
+        else
+            Fine = false;
     }
 }

@@ -62,7 +62,7 @@ public sealed unsafe partial class GraphicsDevice
     {
         if (rough && Camera.Current == null)
             SmoothEdges(); // so far, only the window's copy was smoothed
-        var source = Graphics.ActiveTarget.Alive() ? Graphics.ActiveTarget : picture;
+        var source = Graphics.ActiveTarget.Alive() ? Graphics.ActiveTarget : PictureForGame();
         var pixels = new byte[width * height * 4];
         Gl.BindFramebuffer(FramebufferTarget.ReadFramebuffer, TargetOf(source).Finished());
         Gl.PixelStore(PixelStoreParameter.PackAlignment, 1);
@@ -79,6 +79,17 @@ public sealed unsafe partial class GraphicsDevice
         RestoreTarget();
         Brighten(pixels);
         into.SetPixels(toX, toY, width, height, pixels);
+    }
+
+    /// <summary>The picture in the pixels that the game measures in.</summary>
+    RenderTexture PictureForGame()
+    {
+        if (PictureSize == (Screen.Width, Screen.Height))
+            return picture;
+        var copy = Graphics.TakeTarget(Screen.Width, Screen.Height);
+        Blit(picture, copy, null, 0);
+        Graphics.ReturnTarget(copy);
+        return copy;
     }
 
     /// <summary>Colours drawn over nothing are darkened by their transparency; this restores them.</summary>
@@ -107,6 +118,7 @@ public sealed unsafe partial class GraphicsDevice
             SmoothEdges();
         var finished = TargetOf(picture).Finished();
         var (corner, shown) = Window.PlaceOfPicture(size);
+        var (x, y) = ((int)MathF.Round(corner.X), (int)MathF.Round(corner.Y));
         Gl.BindFramebuffer(FramebufferTarget.ReadFramebuffer, finished);
         Gl.BindFramebuffer(FramebufferTarget.DrawFramebuffer, 0);
         if (!shown.IsNear(size))
@@ -119,18 +131,18 @@ public sealed unsafe partial class GraphicsDevice
             0,
             picture.Width,
             picture.Height,
-            (int)corner.X,
-            (int)corner.Y,
-            (int)(corner.X + shown.X),
-            (int)(corner.Y + shown.Y),
+            x,
+            y,
+            x + (int)MathF.Round(shown.X),
+            y + (int)MathF.Round(shown.Y),
             ClearBufferMask.ColorBufferBit,
             BlitFramebufferFilter.Linear
         );
         RestoreTarget();
     }
 
-    static (int Width, int Height) SizeOf(RenderTexture? target) =>
-        target.Alive() ? (target.Width, target.Height) : (Screen.Width, Screen.Height);
+    (int Width, int Height) SizeOf(RenderTexture? target) =>
+        target.Alive() ? (target.Width, target.Height) : PictureSize;
 
     GpuTarget TargetOf(RenderTexture texture)
     {

@@ -25,6 +25,7 @@ public sealed partial class GraphicsDevice : EngineSystem
         buffers = new FreshBuffers(this, Fresh);
         instances = new StreamBuffer(this, 1 << 20);
         frameBlock = CreateFrameBlock();
+        keepsSize = window.FullScreen; // whoever starts like that has chosen the picture's pixels too
         picture = CreatePicture();
         sky = new Material(Shader.Find("Sky"));
         Gl.Enable(EnableCap.Multisample);
@@ -103,6 +104,7 @@ public sealed partial class GraphicsDevice : EngineSystem
         Present();
         window.Show();
         ChooseFinish();
+        FollowWindow();
         ChooseDetail();
     }
 

@@ -12,12 +12,8 @@ public sealed partial class RenderTargetManager : MonoSingletonAuto<RenderTarget
     public RenderTexture GetPostProcessRenderTexture(bool halfSize)
     {
         var halvings = halfSize ? 1 : 0;
-        var texture = Graphics.TakeTarget(
-            Screen.Width >> halvings,
-            Screen.Height >> halvings,
-            24,
-            Graphics.PictureSamples
-        );
+        var (width, height) = Graphics.PictureSize;
+        var texture = Graphics.TakeTarget(width >> halvings, height >> halvings, 24, Graphics.PictureSamples);
         texture.Name = BackBuffer;
         ShaderGlobals.SetTexture(BackBuffer, texture);
         return postProcessRenderTexture = texture;

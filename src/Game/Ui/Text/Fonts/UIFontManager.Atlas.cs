@@ -18,6 +18,7 @@ public static partial class UIFontManager
     static Texture2D? pictures; // coloured glyphs; null until the first one
     static Shelf shelf;
     static Shelf pictureShelf;
+    static Vector2 atlasDensity;
     static int framesToReset;
     static int? lastResetRequest;
 
@@ -35,7 +36,7 @@ public static partial class UIFontManager
         get
         {
             var units = UIManager.AspectCorrecUIReferenceSize.Height / UIManager.DefinitionScalar;
-            var pixels = Screen.Height / units;
+            var pixels = Graphics.PictureSize.Height / units;
             return new Vector2(pixels < 2 ? 2 * pixels : pixels, pixels);
         }
     }
@@ -69,6 +70,8 @@ public static partial class UIFontManager
     /// <summary>Called once a frame.</summary>
     public static void ProcessFontChange()
     {
+        if (atlas.Alive() && !atlasDensity.Equals(Density))
+            ResetFontAtlas(atlasSize.Width, atlasSize.Height); // the picture has more pixels now, or fewer
         if (framesToReset == 0 || --framesToReset > 0)
             return;
         FontAtlasTexture.Pixels.Clear();
@@ -147,8 +150,9 @@ public static partial class UIFontManager
     static Texture2D CreateFontAtlas()
     {
         shelf = default;
+        atlasDensity = Density;
         var size = Vector2.Min(
-            new Vector2(atlasSize.Width / 2f, atlasSize.Height) * Density,
+            new Vector2(atlasSize.Width / 2f, atlasSize.Height) * atlasDensity,
             new(Texture2D.LargestSide)
         );
         return new Texture2D((int)size.X, (int)size.Y, PixelFormat.Alpha)
@@ -161,7 +165,8 @@ public static partial class UIFontManager
     static void ForgetAtlas()
     {
         (atlas, pictures) = (null, null);
-        (atlasSize, framesToReset, lastResetRequest) = ((UsualWidth, UsualHeight), 0, null);
+        (atlasSize, atlasDensity) = ((UsualWidth, UsualHeight), default);
+        (framesToReset, lastResetRequest) = (0, null);
         AtlasGeneration++;
     }
 
