@@ -1,9 +1,14 @@
+using System.Runtime.InteropServices;
+using System.Runtime.InteropServices.Marshalling;
 using Tmds.DBus.Protocol;
 
 namespace Vaskel;
 
-/// <summary>Whether the network charges by the byte, as a phone's does. On Linux, NetworkManager knows.</summary>
-public static class MeteredNetwork
+/// <summary>
+/// Whether the network charges by the byte, as a phone's does. NetworkManager knows it on Linux, and Windows itself.
+/// macOS has no plain call or command for it, only a callback in Objective-C, so nobody is asked there.
+/// </summary>
+public static partial class MeteredNetwork
 {
     const string Manager = "org.freedesktop.NetworkManager";
 
@@ -17,17 +22,22 @@ public static class MeteredNetwork
         "org.freedesktop.DBus.Properties"
     );
 
-    /// <summary>The address of the system bus; null if there is none.</summary>
-    public static string? Address { get; set; } = OperatingSystem.IsLinux() ? DBusAddress.System : null;
+    /// <summary>Whether there is anybody to ask.</summary>
+    public static bool IsKnown { get; set; } = OperatingSystem.IsLinux() || OperatingSystem.IsWindows();
+
+    /// <summary>The address of Linux's system bus.</summary>
+    public static string Address { get; set; } = DBusAddress.System ?? "";
 
     /// <summary>Asks every time, since the player may have changed the network. False if unknown.</summary>
     public static async Task<bool> IsInUse()
     {
-        if (Address is not { Length: > 0 } address)
+        if (!IsKnown)
             return false;
         try
         {
-            using var bus = new DBusConnection(address);
+            if (OperatingSystem.IsWindows())
+                return AskWindows();
+            using var bus = new DBusConnection(Address);
             await bus.ConnectAsync();
             var answer = await bus.Call(
                 manager,
@@ -47,5 +57,40 @@ public static class MeteredNetwork
             Log.Info($"[NETWORK] Nobody says whether it costs by the byte: {error.Message}");
             return false;
         }
+    }
+
+    static bool AskWindows()
+    {
+        const int InThisProcess = 1;
+        const uint Fixed = 2; // a sum for so many bytes
+        const uint Variable = 4;
+        const uint Roaming = 0x40000;
+        Marshal.ThrowExceptionForHR(
+            CoCreateInstance(
+                new Guid("dcb00c01-570f-4a9b-8d69-199fdba5723b"),
+                0,
+                InThisProcess,
+                typeof(INetworkCostManager).GUID,
+                out var manager
+            )
+        );
+        manager.GetCost(out var cost, 0);
+        return (cost & (Fixed | Variable | Roaming)) != 0;
+    }
+
+    [LibraryImport("ole32")]
+    private static partial int CoCreateInstance(
+        in Guid kind,
+        nint outer,
+        int place,
+        in Guid wanted,
+        out INetworkCostManager made
+    );
+
+    [GeneratedComInterface, Guid("dcb00008-570f-4a9b-8d69-199fdba5723b")]
+    internal partial interface INetworkCostManager
+    {
+        /// <param name="address">Of another machine; 0 for the way to the internet.</param>
+        void GetCost(out uint cost, nint address);
     }
 }

@@ -23,7 +23,7 @@ public sealed class ContentUpdateTests : IDisposable
         consts.appIDPatchVersionMap = ["*|00000:00001"];
         consts.bootContentPacks = ["common"];
         consts.regionContentPacks = ["Port:common"];
-        MeteredNetwork.Address = null;
+        MeteredNetwork.IsKnown = false;
     }
 
     public void Dispose()
@@ -31,7 +31,7 @@ public sealed class ContentUpdateTests : IDisposable
         network.Dispose();
         AssetManager.CleanDataFolder();
         SystemFacts.IsOnCarrierNetwork = false;
-        MeteredNetwork.Address = null;
+        MeteredNetwork.IsKnown = false;
     }
 
     PackVersion Build(string version, string soldier)

@@ -22,7 +22,7 @@ sealed class NetworkManager : IPathMethodHandler, IDisposable
             await manager.bus.ConnectAsync();
             manager.bus.AddMethodHandler(manager);
             await manager.bus.RequestNameAsync("org.freedesktop.NetworkManager");
-            MeteredNetwork.Address = SessionBus.Address;
+            (MeteredNetwork.IsKnown, MeteredNetwork.Address) = (true, SessionBus.Address!);
             await Task.Yield(); // else the test would go on in the thread that reads from the bus
             return manager;
         });
@@ -37,7 +37,7 @@ sealed class NetworkManager : IPathMethodHandler, IDisposable
 
     public void Dispose()
     {
-        MeteredNetwork.Address = null;
+        MeteredNetwork.IsKnown = false;
         bus.Dispose();
     }
 }

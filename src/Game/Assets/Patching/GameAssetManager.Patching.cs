@@ -158,7 +158,7 @@ public sealed partial class GameAssetManager
         List<AssetManager.PatchHeader> headers
     )
     {
-        if (MeteredNetwork.Address != null)
+        if (MeteredNetwork.IsKnown)
             yield return BackgroundWork.Start(static () =>
                 SystemFacts.IsOnCarrierNetwork = MeteredNetwork.IsInUse().GetAwaiter().GetResult()
             );
