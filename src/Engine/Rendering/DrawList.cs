@@ -19,6 +19,10 @@ struct Draw
     /// <summary>The ambient light on it.</summary>
     public Vector4 Ambient;
 
+    /// <summary>The light map on it, and its part of that; null for none.</summary>
+    public Texture2D? LightMap;
+    public Vector4 LightMapArea;
+
     /// <summary>No sharp shadow falls on it, so a simpler shader is enough.</summary>
     public bool Far;
 }
@@ -77,6 +81,8 @@ public sealed partial class DrawList
         }
         var draw = DrawOf(renderer);
         draw.Mesh = mesh;
+        if (!ForShadows && mesh.SecondTextureCoordinates.Length > 0 && Surroundings.LightMapOf(renderer) is { } map)
+            (draw.LightMap, draw.LightMapArea, draw.Ambient) = (map, renderer.LightMapArea, ambient);
         AddParts(ref draw, mesh, mesh.Indices.Length);
     }
 

@@ -41,6 +41,12 @@ public static class Surroundings
     /// <summary>Replaces <see cref="Ambient"/> in levels where the light was measured; null elsewhere.</summary>
     public static LightProbes? Probes { get; set; }
 
+    /// <summary>
+    /// How much of the ambient light reaches each spot of what stands still, by the numbers that renderers name. Half of
+    /// white leaves it as it is.
+    /// </summary>
+    public static IReadOnlyList<Texture2D> LightMaps { get; set; } = [];
+
     /// <summary>The sky's colour overhead.</summary>
     public static Colour SkyColour { get; set; }
 
@@ -52,5 +58,11 @@ public static class Surroundings
         FogEnd = 300;
         SkyColour = UsualSky;
         Probes = null;
+        LightMaps = [];
     }
+
+    internal static Texture2D? LightMapOf(Renderer renderer) =>
+        (uint)renderer.LightMap < (uint)LightMaps.Count && LightMaps[renderer.LightMap] is var map && map.Alive()
+            ? map
+            : null;
 }

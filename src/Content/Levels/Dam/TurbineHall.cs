@@ -339,6 +339,10 @@ public static class TurbineHall
             };
             builder.Add(level);
             level.Add<LevelNavigation>().mesh = builder.Build();
+            new LightBaker { Outside = 4 }.Light(
+                level,
+                still: level.GetAllBelow<MeshRenderer>(includeInactive: true).FindAll(renderer => renderer.Name != "Shaft")
+            );
             pack.AddScene($"{Name}.bundle", $"Levels/{Name}", level);
             Day.AddTo(pack, "HallDay");
             Blackout.AddTo(pack, "HallBlackout", EmergencyLamps());

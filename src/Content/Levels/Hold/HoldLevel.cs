@@ -20,8 +20,13 @@ public static class HoldLevel
     const float Length = 50;
     const float Height = 8;
     const float HatchWidth = 8;
+    const float LampHeight = 4.75f;
 
     static readonly (float From, float To)[] hatches = [(8, 23), (33, 44)];
+    static readonly Vector3[] lamps =
+    [
+        .. Enumerable.Range(0, 6).Select(i => new Vector3(i % 2 * 9 - 4.5f, LampHeight, 11 + i / 2 * 13)),
+    ];
     static readonly Colour wall = new(0.62f, 0.68f, 0.66f),
         primer = new(0.55f, 0.27f, 0.2f);
     static readonly Colour[] paints = [Enamel.Teal, Enamel.Orange, Enamel.Blue, Enamel.Red];
@@ -55,7 +60,7 @@ public static class HoldLevel
             Region = Bounds.FromMinMax(new(-Width / 2, -1, 0), new(Width / 2, 5, Length)),
         };
         ways.Add(room);
-        return Build.Object(
+        var level = Build.Object(
             Name,
             Build.With<SceneRoot>(root => root.sceneRootName = Name),
             Build.With<LevelNavigation>(navigation => navigation.mesh = ways.Build()),
@@ -64,6 +69,19 @@ public static class HoldLevel
             Build.Group([.. Hold.Mouths.Select((mouth, i) => DoorPair(i).At(mouth.Position).Turned(mouth.Facing))]),
             Build.Object("Lamps", Lamps(), Build.Shadowless())
         );
+        new LightBaker { Lamps = [.. lamps.Select(place => new Lamp(place, Glows.Warm, 26))] }.Light(
+            level,
+            still: new[] { room.Name, "Lamps" }.SelectMany(name =>
+                level.Transform.Find(name)!.SceneObject.GetAllBelow<MeshRenderer>(includeInactive: true)
+            ),
+            places:
+            [
+                .. from i in Enumerable.Range(0, 54)
+                select new Vector3(i % 3 * 5 - 5, i / 3 % 2 * Catwalk + 1.2f, i / 6 * 6 + 1),
+            ],
+            light.Ambient
+        );
+        return level;
     }
 
     static Group Plating()
@@ -209,9 +227,8 @@ public static class HoldLevel
         var lamp = Build.Group(
             Build.Wire(0.02f, Steel.Black, new(0, 5.2f, 0), new(0, Height, 0)),
             Build.Cone(0.4f, 0.3f, Enamel.Green).At(y: 4.95f),
-            Build.Ball(0.14f, Glows.Warm, 6).Of(Surfaces.Lamp).At(y: 4.75f),
-            Glows.Pool(3.4f, Glows.Warm, 0.22f)
+            Build.Ball(0.14f, Glows.Warm, 26).Of(Surfaces.Lamp).At(y: LampHeight)
         );
-        return Build.Several(6, i => lamp.At(i % 2 * 9 - 4.5f, 0, 11 + i / 2 * 13));
+        return Build.Group([.. lamps.Select(place => lamp.At(place.X, 0, place.Z))]);
     }
 }

@@ -8,6 +8,7 @@ struct Batch
     public bool Mirrored;
     public bool ReceivesShadows;
     public Vector4 Ambient;
+    public Texture2D? LightMap;
     public bool Far;
 
     /// <summary>Null if the indices belong to the batches, and point into this frame's fresh geometry.</summary>
@@ -59,7 +60,7 @@ sealed class Batches
             batches[count - 1].InstanceCount++;
         else
             Start(draw, draw.FirstIndex, draw.IndexCount);
-        AddInstance(new Instance(draw.ToWorld, draw.ReceivesShadows, draw.Ambient));
+        AddInstance(new Instance(draw.ToWorld, draw.ReceivesShadows, draw.Ambient, draw.LightMapArea));
     }
 
     void AddFresh(in Draw draw, FreshGeometry fresh)
@@ -90,6 +91,7 @@ sealed class Batches
         && batch.Material == draw.Material
         && batch.Pass == draw.Pass
         && batch.Mirrored == draw.Mirrored
+        && batch.LightMap == draw.LightMap
         && batch.Far == draw.Far;
 
     void Start(in Draw draw, int firstIndex, int indexCount)
@@ -103,6 +105,7 @@ sealed class Batches
             Mirrored = draw.Mirrored,
             ReceivesShadows = draw.ReceivesShadows,
             Ambient = draw.Ambient,
+            LightMap = draw.LightMap,
             Far = draw.Far,
             Mesh = draw.Mesh,
             FirstIndex = firstIndex,

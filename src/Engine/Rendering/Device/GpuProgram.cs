@@ -14,6 +14,7 @@ sealed unsafe partial class GpuProgram : GpuResource
     public const string AreaSuffix = "_Area";
     public const uint FrameBlock = 0;
     public const int ShadowUnit = 15;
+    public const int LightMapUnit = 14;
 
     /// <summary>The number of a shader's own file in line marks; included files follow.</summary>
     public const int FirstFile = 3;
@@ -166,6 +167,11 @@ sealed unsafe partial class GpuProgram : GpuResource
             if (type == UniformType.Sampler2DArrayShadow)
             {
                 gl.Uniform1(location, ShadowUnit);
+                continue;
+            }
+            if (name == "lightMap")
+            {
+                gl.Uniform1(location, LightMapUnit);
                 continue;
             }
             if (type is UniformType.Sampler2D or UniformType.SamplerCube)

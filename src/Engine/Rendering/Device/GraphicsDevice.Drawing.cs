@@ -33,19 +33,21 @@ public sealed unsafe partial class GraphicsDevice
             }
             else
             {
-                Use(batch.Material!, batch.Pass, batch.Mirrored, batch.Far);
+                Use(batch.Material!, batch.Pass, batch.Mirrored, batch.Far, batch.LightMap);
             }
             Draw(batch, firstInstance + batch.FirstInstance * Instance.Size, firstIndex, buffers.FirstVertex);
         }
     }
 
     /// <summary>Prepares to draw with one pass of a material.</summary>
-    void Use(Material material, int pass, bool mirrored, bool far)
+    void Use(Material material, int pass, bool mirrored, bool far, Texture2D? lightMap = null)
     {
         var shader = material.Shader!;
-        var program = shader.Programs.Get(this, material, pass, far);
+        var program = shader.Programs.Get(this, material, pass, far, mapped: lightMap != null);
         Use(program);
         program.Take(material);
+        if (lightMap != null)
+            Use(lightMap, GpuProgram.LightMapUnit);
         UseSurface(shader.Passes[pass], mirrored);
     }
 

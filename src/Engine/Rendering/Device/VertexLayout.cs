@@ -6,6 +6,7 @@ namespace Vaskel;
 sealed unsafe class VertexLayout
 {
     const uint FirstInstanceAttribute = 5;
+    const uint InstanceAttributes = 5;
 
     readonly GraphicsDevice device;
     int instanceOffset = -1;
@@ -22,7 +23,7 @@ sealed unsafe class VertexLayout
         Attribute(3, 2, VertexAttribPointerType.Float, false, 20);
         Attribute(4, 2, VertexAttribPointerType.Float, false, 28);
         device.Gl.BindBuffer(BufferTargetARB.ElementArrayBuffer, indices);
-        for (var i = FirstInstanceAttribute; i < FirstInstanceAttribute + 4; i++)
+        for (var i = FirstInstanceAttribute; i < FirstInstanceAttribute + InstanceAttributes; i++)
         {
             device.Gl.EnableVertexAttribArray(i);
             device.Gl.VertexAttribDivisor(i, 1);
@@ -38,10 +39,10 @@ sealed unsafe class VertexLayout
             return;
         instanceOffset = offset;
         device.Gl.BindBuffer(BufferTargetARB.ArrayBuffer, buffer);
-        for (var i = 0; i < 4; i++)
+        for (var i = 0u; i < InstanceAttributes; i++)
         {
             device.Gl.VertexAttribPointer(
-                FirstInstanceAttribute + (uint)i,
+                FirstInstanceAttribute + i,
                 4,
                 VertexAttribPointerType.Float,
                 false,

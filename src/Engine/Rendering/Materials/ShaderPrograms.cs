@@ -8,25 +8,30 @@ sealed class ShaderPrograms
     readonly Shader shader;
     readonly ShaderSource source;
     readonly string[] keywords;
-    readonly ulong farBit;
+    readonly ulong farBit,
+        mapBit;
     readonly Dictionary<ulong, GpuProgram>[] compiled;
 
     public ShaderPrograms(Shader shader, ShaderSource source)
     {
         (this.shader, this.source) = (shader, source);
         keywords = [.. source.Keywords, .. source.IsLit ? EngineKeywords.All : []];
-        farBit = source.IsLit ? 1ul << Array.IndexOf(keywords, EngineKeywords.Far) : 0;
+        farBit = BitOf(EngineKeywords.Far);
+        mapBit = BitOf(EngineKeywords.LightMap);
         compiled = [.. source.Passes.Select(_ => new Dictionary<ulong, GpuProgram>())];
     }
 
     /// <param name="far">For things beyond all sharp shadows.</param>
-    public GpuProgram Get(GraphicsDevice device, Material material, int pass, bool far)
+    /// <param name="mapped">For things with a light map.</param>
+    public GpuProgram Get(GraphicsDevice device, Material material, int pass, bool far, bool mapped)
     {
-        var variant = material.VariantOf(keywords) | (far ? farBit : 0);
+        var variant = material.VariantOf(keywords) | (far ? farBit : 0) | (mapped ? mapBit : 0);
         if (!compiled[pass].TryGetValue(variant, out var program) || program.Device != device)
             compiled[pass][variant] = program = Compile(device, variant, pass);
         return program;
     }
+
+    ulong BitOf(string keyword) => source.IsLit ? 1ul << Array.IndexOf(keywords, keyword) : 0;
 
     GpuProgram Compile(GraphicsDevice device, ulong variant, int pass)
     {
@@ -63,6 +68,9 @@ static class EngineKeywords
     /// <summary>Only the far shadow map matters.</summary>
     public const string Far = "FAR_ON";
 
+    /// <summary>The light around the thing comes from a light map.</summary>
+    public const string LightMap = "LIGHT_MAP_ON";
+
     /// <summary>The light is a torch's cone, not the sun.</summary>
     public const string Spot = "SPOT_ON";
 
@@ -74,5 +82,5 @@ static class EngineKeywords
     /// </summary>
     public const string Plain = "PLAIN_ON";
 
-    public static readonly string[] All = [Shadows, SoftShadows, Far, Spot, Focus, "HEAT_ON"];
+    public static readonly string[] All = [Shadows, SoftShadows, Far, LightMap, Spot, Focus, "HEAT_ON"];
 }

@@ -122,12 +122,15 @@ public abstract class Renderer : Component
     [Authored("probeAnchor")]
     public Transform? ProbeAnchor { get; set; }
 
-    // Mirrored surroundings and light maps of single renderers are not drawn here; they are kept for content that has them.
+    // Mirrored surroundings of single renderers are not drawn here; they are kept for content that has them.
 
     [Authored("reflectionProbeUsage")]
     public ProbeUsage ReflectionProbes { get; set; } = ProbeUsage.Blend;
 
-    /// <summary>-1 for none.</summary>
+    /// <summary>
+    /// Its number among <see cref="Surroundings.LightMaps"/>; -1 for none. The mesh's second texture coordinates say where
+    /// on the map each corner is.
+    /// </summary>
     [Authored("lightmapIndex")]
     public int LightMap { get; set; } = -1;
 

@@ -1,4 +1,4 @@
-/// <summary>On a scene's root: restores its renderers' places in the light maps when the scene has loaded.</summary>
+/// <summary>On a scene's root: applies its light maps when the scene has loaded, and removes them with it.</summary>
 public sealed class LightMapIndexer : ScriptComponent, ISceneRoot
 {
     /// <summary>Where one renderer's baked light is.</summary>
@@ -10,15 +10,24 @@ public sealed class LightMapIndexer : ScriptComponent, ISceneRoot
     }
 
     public List<LightMapRendererData> lightMapData = [];
+    public List<Texture2D> lightMaps = []; // by the numbers in the data
 
     public void OnSceneLoaded() => ApplyLightMapData();
 
     public void ApplyLightMapData()
     {
+        if (lightMaps.Count > 0)
+            Surroundings.LightMaps = lightMaps;
         foreach (var data in lightMapData)
         {
             if (data.r.Alive())
                 (data.r.LightMap, data.r.LightMapArea) = (data.idx, data.tilingOffset);
         }
+    }
+
+    protected override void OnDestroyed()
+    {
+        if (Surroundings.LightMaps == lightMaps)
+            Surroundings.LightMaps = [];
     }
 }

@@ -5,6 +5,7 @@ public sealed class LightProbeHelper : ScriptComponent
     public string probeAssetPath = ""; // where the probes came from, for whoever edits the scene
 
     /// <summary>Lights the scene with its probes; for timelines and scripts. Without probes nothing changes.</summary>
+    [TriggerFunction]
     public void Assign()
     {
         if (probeAsset is LightProbes probes && probes.Alive())

@@ -14,7 +14,7 @@ public sealed class HoldView : Exhibit
     public override void Build()
     {
         Find.AllActive<Light>().Single().SceneObject.Active = false; // the hold has its own
-        HoldLevel.Make().Copy();
+        HoldLevel.Make().Copy().Get<LightMapIndexer>()!.ApplyLightMapData();
     }
 
     public override string? FindFault(Picture picture) =>

@@ -19,7 +19,12 @@ public static class InnLevel
         builder.Add(level);
         level.Add<LevelNavigation>().mesh = builder.Build();
         Sections.ListIn(level);
-        InnRooms.HangDoors(level.Get<SceneSectionRoot>()!.NamedSection(InnRooms.Section)!.Transform);
+        var indoors = level.Get<SceneSectionRoot>()!.NamedSection(InnRooms.Section)!;
+        new LightBaker { Texel = 0.12f, Lamps = InnRooms.Lamps }.Light(
+            level,
+            still: indoors.SceneObject.GetAllBelow<MeshRenderer>(includeInactive: true)
+        );
+        InnRooms.HangDoors(indoors.Transform);
         return level;
     }
 }

@@ -16,6 +16,21 @@ public static class InnRooms
 
     static readonly Vector3 backDoor = new(2.6f, 0, 9);
 
+    static readonly Vector3[] lanterns =
+    [
+        new(-1.1f, 2.1f, -1.2f),
+        new(-2.4f, 2.6f, 4.6f),
+        new(1.8f, 2.6f, 5.4f),
+        new(2.6f, 2.6f, 13),
+    ];
+
+    /// <summary>The lanterns and the fire.</summary>
+    public static IReadOnlyList<Lamp> Lamps =>
+        [
+            .. lanterns.Select(place => new Lamp(origin + place + Vector3.UnitY * 0.1f, Glows.Warm, 5)),
+            new(origin + new Vector3(4.6f, 0.5f, 6.2f), new Colour(1, 0.5f, 0.2f), 3),
+        ];
+
     public static Place At(float right, float forward, float facing = 180) =>
         new(origin + new Vector3(right, 0, forward), facing);
 
@@ -39,14 +54,11 @@ public static class InnRooms
             Interior.Room(8, 6.8f, Height, Plaster.Sage, backDoor: 0).At(backDoor.X, 0, 12.5f),
             Interior.Doorway(),
             Interior.Doorway().At(backDoor),
-            Interior.Lantern().At(-1.1f, 2.1f, -1.2f),
             Interior.Picture(Cloth.Blue).Turned(-90).At(1.27f, 1.5f, -2.4f),
-            Interior.Lantern().At(-2.4f, 2.6f, 4.6f),
-            Interior.Lantern().At(1.8f, 2.6f, 5.4f),
             Interior.Window().Turned(180).At(-0.6f, 1.25f, 8.86f),
             Interior.Window().Turned(-90).At(5.46f, 1.25f, 2.4f),
             Interior.Picture(Foliage.Oak).Turned(180).At(4.5f, 1.6f, 8.86f),
-            Interior.Lantern().At(2.6f, 2.6f, 13),
+            Build.Group([.. lanterns.Select(place => Interior.Lantern().At(place))]),
             Interior.Window().Turned(180).At(0.6f, 1.25f, 15.86f),
             Interior.Window().Turned(180).At(4.6f, 1.25f, 15.86f),
             Interior.Picture(Cloth.Red).Turned(180).At(2.6f, 1.7f, 15.86f),

@@ -28,6 +28,6 @@ void main() {
     sun *= sun;
     vec3 sky = skyTowards(mirrored) * smoothstep(-0.3, 0.4, mirrored.y);
     vec3 shine = mirroredIn(ulvarWeaponCube, mirrored, sky) * (0.3 + 0.7 * low * low) + lightColour.rgb * (open * sun * 2.0);
-    result = finished(throughFog(shadeLight + openLight * open + shine * gloss), 0.1);
+    result = finished(throughFog(litBy(open) + shine * gloss), 0.1);
 }
 #endif

@@ -28,7 +28,7 @@ void main() {
     mirrored.y = abs(mirrored.y);
     float grazing = 1.0 - max(dot(-sight, facet), 0.0);
     float mirror = 0.08 + 0.92 * grazing * grazing * grazing * grazing;
-    vec3 colour = mix(shadeLight + openLight * openness(), mirroredIn(ulvarEnvironmentCube, mirrored, skyTowards(mirrored)), mirror);
+    vec3 colour = mix(litBy(openness()), mirroredIn(ulvarEnvironmentCube, mirrored, skyTowards(mirrored)), mirror);
     vec2 ripples = (away.xz + eye.xz) * vec2(0.55, 0.9);
     float crests = rolling(ripples + time.y * vec2(0.22, 0.1)) + rolling(ripples * 1.7 - time.y * vec2(0.1, 0.3));
     colour *= 1.0 + (0.2 * above(crests, 1.42) - 0.06 * above(-crests, -0.72)) * legible(ripples);
