@@ -46,7 +46,8 @@ public class LightBakerTests
             var renderer = level.Transform.Child(child).SceneObject.Get<MeshRenderer>()!;
             var (mesh, area) = (renderer.Mesh!, renderer.LightMapArea);
             var corners = Enumerable.Range(0, mesh.Vertices.Length).Where(i => mesh.Normals[i].Y > 0.9f).ToArray();
-            var middle = corners.Aggregate(Vector2.Zero, (sum, i) => sum + mesh.SecondTextureCoordinates[i]) / corners.Length;
+            var middle =
+                corners.Aggregate(Vector2.Zero, (sum, i) => sum + mesh.SecondTextureCoordinates[i]) / corners.Length;
             var map = Surroundings.LightMaps[renderer.LightMap];
             return map.GetPixel(
                 (int)((middle.X * area.X + area.Z) * map.Width),

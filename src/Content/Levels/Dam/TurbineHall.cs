@@ -339,9 +339,11 @@ public static class TurbineHall
             };
             builder.Add(level);
             level.Add<LevelNavigation>().mesh = builder.Build();
-            new LightBaker { Outside = 4 }.Light(
+            new LightBaker { Outside = 6, Least = 0.6f }.Light(
                 level,
-                still: level.GetAllBelow<MeshRenderer>(includeInactive: true).FindAll(renderer => renderer.Name != "Shaft")
+                still: level
+                    .GetAllBelow<MeshRenderer>(includeInactive: true)
+                    .FindAll(renderer => renderer.Name != "Shaft")
             );
             pack.AddScene($"{Name}.bundle", $"Levels/{Name}", level);
             Day.AddTo(pack, "HallDay");

@@ -79,7 +79,10 @@ sealed record FlatSide(
         var normal = Vector3.Cross(corners[1] - corners[0], corners[2] - corners[0]).Normalised();
         var right = Vector3.Cross(MathF.Abs(normal.Y) < 0.9f ? Vector3.UnitY : Vector3.UnitZ, normal).Normalised();
         var up = Vector3.Cross(normal, right);
-        var flat = Array.ConvertAll(corners, corner => new Vector2(Vector3.Dot(corner, right), Vector3.Dot(corner, up)));
+        var flat = Array.ConvertAll(
+            corners,
+            corner => new Vector2(Vector3.Dot(corner, right), Vector3.Dot(corner, up))
+        );
         var low = flat.Aggregate(Vector2.Min);
         return new FlatSide(
             triangles,
@@ -108,7 +111,11 @@ sealed record FlatSide(
     static Vector2 Nearest(Vector2 point, Vector2 a, Vector2 b, Vector2 c)
     {
         var turn = MathF.Sign(Cross(b - a, c - a));
-        if (Cross(b - a, point - a) * turn >= 0 && Cross(c - b, point - b) * turn >= 0 && Cross(a - c, point - c) * turn >= 0)
+        if (
+            Cross(b - a, point - a) * turn >= 0
+            && Cross(c - b, point - b) * turn >= 0
+            && Cross(a - c, point - c) * turn >= 0
+        )
             return point;
         var best = OnEdge(a, b);
         foreach (var other in (ReadOnlySpan<Vector2>)[OnEdge(b, c), OnEdge(c, a)])
@@ -121,7 +128,8 @@ sealed record FlatSide(
         Vector2 OnEdge(Vector2 from, Vector2 to)
         {
             var edge = to - from;
-            return from + edge * Math.Clamp(Vector2.Dot(point - from, edge) / MathF.Max(edge.LengthSquared(), 1e-9f), 0, 1);
+            return from
+                + edge * Math.Clamp(Vector2.Dot(point - from, edge) / MathF.Max(edge.LengthSquared(), 1e-9f), 0, 1);
         }
 
         static float Cross(Vector2 one, Vector2 other) => one.X * other.Y - one.Y * other.X;

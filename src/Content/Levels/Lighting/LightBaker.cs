@@ -94,7 +94,10 @@ public sealed class LightBaker
             spots.Length,
             i =>
             {
-                var facing = Rotation.Between(Vector3.UnitZ, spots[i].Normal);
+                // Neighbours look in other directions, and their mean knows of all.
+                var facing =
+                    Rotation.Between(Vector3.UnitZ, spots[i].Normal)
+                    * Rotation.About(Vector3.UnitZ, spots[i].Kind * 40);
                 var from = spots[i].Place + spots[i].Normal * Clear;
                 hits[i] = new int[Rays];
                 var isOutside = true;
@@ -120,7 +123,7 @@ public sealed class LightBaker
             foreach (var spot in spots)
                 thrown[spot.Texel] = light[spot.Texel] * spot.Colour * spot.Colour;
         }
-        return (light, thrown);
+        return (sheet.Smooth(light), thrown);
     }
 
     /// <returns>The number of what lies there.</returns>

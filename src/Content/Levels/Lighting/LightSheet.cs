@@ -4,7 +4,8 @@ namespace Vaskel.Content;
 sealed class LightSheet
 {
     /// <summary>A texel's number on the map, and what is there in the world.</summary>
-    public readonly record struct Spot(int Texel, Vector3 Place, Vector3 Normal, Vector3 Colour);
+    /// <param name="Kind">From 0 to 8; all nine surround any texel.</param>
+    public readonly record struct Spot(int Texel, Vector3 Place, Vector3 Normal, Vector3 Colour, int Kind);
 
     readonly List<(MeshRenderer Renderer, UnfoldedMesh Mesh, int X, int Y)> things = [];
 
@@ -33,18 +34,45 @@ sealed class LightSheet
     public int TexelAt(Vector2 place) => (int)place.Y * Width + (int)place.X;
 
     public IEnumerable<Spot> Spots =>
-        from thing in things
-        let toWorld = thing.Renderer.Transform.LocalToWorld
-        from entry in thing.Mesh.Sides
+        from entry in Sides
+        let toWorld = entry.Renderer.Transform.LocalToWorld
         let normal = Vector3.TransformNormal(entry.Side.Normal, toWorld).Normalised()
         from y in Enumerable.Range(0, entry.Side.Height)
         from x in Enumerable.Range(0, entry.Side.Width)
         select new Spot(
-            (thing.Y + entry.Place.Y + y) * Width + thing.X + entry.Place.X + x,
+            entry.First + y * Width + x,
             Vector3.Transform(entry.Side.PlaceOf(x, y), toWorld),
             normal,
-            entry.Side.Colour
+            entry.Side.Colour,
+            y % 3 * 3 + x % 3
         );
+
+    /// <summary>With the number of the first texel of each.</summary>
+    IEnumerable<(MeshRenderer Renderer, FlatSide Side, int First)> Sides =>
+        from thing in things
+        from entry in thing.Mesh.Sides
+        select (thing.Renderer, entry.Side, (thing.Y + entry.Place.Y) * Width + thing.X + entry.Place.X);
+
+    /// <summary>Gives each texel the mean of itself and those around it on the same side.</summary>
+    public Vector3[] Smooth(Vector3[] light)
+    {
+        var smooth = new Vector3[light.Length];
+        foreach (var (_, side, first) in Sides)
+        {
+            for (var i = 0; i < side.Width * side.Height; i++)
+            {
+                var sum = Vector3.Zero;
+                for (var near = 0; near < 9; near++)
+                {
+                    var x = Math.Clamp(i % side.Width + near % 3 - 1, 0, side.Width - 1);
+                    var y = Math.Clamp(i / side.Width + near / 3 - 1, 0, side.Height - 1);
+                    sum += light[first + y * Width + x];
+                }
+                smooth[first + i / side.Width * Width + i % side.Width] = sum / 9;
+            }
+        }
+        return smooth;
+    }
 
     /// <summary>All triangles, for light to fall on.</summary>
     public IEnumerable<LitSpace.Facet> Facets

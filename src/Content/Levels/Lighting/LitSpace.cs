@@ -7,12 +7,7 @@ sealed class LitSpace
     readonly BoundsTree tree = new();
 
     /// <param name="OnMap">The corners' places on the light map, in texels.</param>
-    public readonly record struct Facet(
-        Vector3 A,
-        Vector3 AToB,
-        Vector3 AToC,
-        (Vector2 A, Vector2 B, Vector2 C) OnMap
-    );
+    public readonly record struct Facet(Vector3 A, Vector3 AToB, Vector3 AToC, (Vector2 A, Vector2 B, Vector2 C) OnMap);
 
     /// <param name="FromBehind">Whether it is a triangle's back, so that the ray began inside of something.</param>
     public readonly record struct Meeting(Vector2 OnMap, bool FromBehind);
@@ -44,10 +39,7 @@ sealed class LitSpace
             if (toB < 0 || toC < 0 || toB + toC > 1 || distance <= 0 || distance >= path.Distance)
                 continue;
             path.Distance = distance;
-            met = new Meeting(
-                facet.OnMap.A * (1 - toB - toC) + facet.OnMap.B * toB + facet.OnMap.C * toC,
-                slope < 0
-            );
+            met = new Meeting(facet.OnMap.A * (1 - toB - toC) + facet.OnMap.B * toB + facet.OnMap.C * toC, slope < 0);
         }
         return path.Distance < reach;
     }

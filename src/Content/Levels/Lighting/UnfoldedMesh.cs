@@ -56,9 +56,6 @@ sealed class UnfoldedMesh
 
     // In the middle of a texel, so that no light comes over from the next side.
     Vector2 CoordinatesOf(FlatSide side, (int X, int Y) place, Vector2 corner) =>
-        (
-            new Vector2(place.X, place.Y)
-            + new Vector2(0.5f)
-            + Vector2.Min(corner, new(side.Width - 1, side.Height - 1))
-        ) / new Vector2(Width, Height);
+        (new Vector2(place.X, place.Y) + new Vector2(0.5f) + Vector2.Min(corner, new(side.Width - 1, side.Height - 1)))
+        / new Vector2(Width, Height);
 }

@@ -27,8 +27,8 @@ public static class InnRooms
     /// <summary>The lanterns and the fire.</summary>
     public static IReadOnlyList<Lamp> Lamps =>
         [
-            .. lanterns.Select(place => new Lamp(origin + place + Vector3.UnitY * 0.1f, Glows.Warm, 5)),
-            new(origin + new Vector3(4.6f, 0.5f, 6.2f), new Colour(1, 0.5f, 0.2f), 3),
+            .. lanterns.Select(place => new Lamp(origin + place + Vector3.UnitY * 0.1f, Glows.Warm, 8)),
+            new(origin + new Vector3(4.6f, 0.5f, 6.2f), new Colour(1, 0.5f, 0.2f), 5),
         ];
 
     public static Place At(float right, float forward, float facing = 180) =>
