@@ -17,7 +17,7 @@ public sealed class MappedLight : Exhibit
             var board = new Shapes().Box(Vector3.Zero, new(1.2f, 1.2f, 0.1f), Colour.White).Show("Board", plain);
             board.Transform.Position = new(i * 1.6f - 1.6f, 1, 0);
             board.Mesh!.SecondTextureCoordinates = board.Mesh.TextureCoordinates;
-            (board.LightMap, board.LightMapArea) = (i - 1, new(0.5f, 1, i == 1 ? 0 : 0.5f, 0));
+            (board.LightMap, board.LightMapArea) = (i == 0 ? -1 : 0, new(0.5f, 1, i == 1 ? 0 : 0.5f, 0));
         }
     }
 
