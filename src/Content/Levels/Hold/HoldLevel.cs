@@ -227,7 +227,7 @@ public static class HoldLevel
         var lamp = Build.Group(
             Build.Wire(0.02f, Steel.Black, new(0, 5.2f, 0), new(0, Height, 0)),
             Build.Cone(0.4f, 0.3f, Enamel.Green).At(y: 4.95f),
-            Build.Ball(0.14f, Glows.Warm, 26).Of(Surfaces.Lamp).At(y: LampHeight)
+            Build.Ball(0.14f, Glows.Warm, 6).Of(Surfaces.Lamp).At(y: LampHeight)
         );
         return Build.Group([.. lamps.Select(place => lamp.At(place.X, 0, place.Z))]);
     }
