@@ -28,6 +28,13 @@ public sealed partial class Mesh : Asset
         set => Change(ref field, value);
     } = [];
 
+    /// <summary>Kept for layouts that have them; no shader here reads them.</summary>
+    public Vector4[] Tangents
+    {
+        get;
+        set => Change(ref field, value);
+    } = [];
+
     public Colour[] Colours
     {
         get;
@@ -120,6 +127,7 @@ public sealed partial class Mesh : Asset
         Vertices = [];
         Indices = [];
         Normals = [];
+        Tangents = [];
         Colours = [];
         TextureCoordinates = [];
         SecondTextureCoordinates = [];

@@ -38,6 +38,9 @@ public abstract partial class MenuMode
             transitionControllers = found;
     }
 
+    /// <summary>Uses another screen's timelines from now on, to try them here.</summary>
+    public void DebugCloneTransitions(MenuMode srcMode) => transitionControllers = srcMode.transitionControllers;
+
     internal static string? EventOf(TimelineEventCallbackData data) =>
         (data.TimelineEvent.EventDataComponent as TimelineEventData)?.eventID;
 

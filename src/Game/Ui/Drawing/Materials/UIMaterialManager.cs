@@ -108,6 +108,10 @@ public sealed class UIMaterialManager : MonoSingletonAuto<UIMaterialManager>
         byMaterial.Clear();
     }
 
+    /// <summary>A colour's red, green, blue and alpha as "0xFF8000FF", for logs and names.</summary>
+    public static string ColourToString(Colour colour) =>
+        $"0x{(int)(colour.R * 255):X2}{(int)(colour.G * 255):X2}{(int)(colour.B * 255):X2}{(int)(colour.A * 255):X2}";
+
     readonly record struct MaterialKey(string Name, Shader? Shader, int Group, uint Colour, int Extra)
     {
         public MaterialKey(Material material, int group, Colour colour, int extra)
