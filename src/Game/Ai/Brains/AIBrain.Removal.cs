@@ -57,6 +57,7 @@ public partial class AIBrain
     /// <summary>Clears everything that belongs to this life.</summary>
     public void DestroyBrainBits()
     {
+        Life++;
         CleanUpMarkUps();
         ClearOutActions();
         ResetAIString();

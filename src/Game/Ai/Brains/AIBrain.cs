@@ -32,6 +32,9 @@ public partial class AIBrain : AIBrainBase
     int? layerHint;
     Vector3 ownScale = Vector3.One; // before any script changed it
 
+    /// <summary>A number for whoever has the brain now. Once he has left, it serves somebody else.</summary>
+    public int Life { get; private set; }
+
     public SMk_Spawn? MarkUpSpawner() => markupSpawner;
 
     public string GetMarkupName() => markupSpawner?.markupID ?? "";

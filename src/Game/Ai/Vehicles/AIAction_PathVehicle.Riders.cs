@@ -5,25 +5,25 @@ public sealed partial class AIAction_PathVehicle
 {
     public bool hidePassengersOnDeath;
 
-    readonly List<AIBrain> passengers = [];
-    AIBrain? driver; // while he lives; afterwards, his brain may serve somebody else
+    readonly List<Rider> passengers = [];
+    Rider? driver;
     bool hasLostDriver;
 
     /// <summary>Leaves out passengers who stay in their seats when they die.</summary>
     public void AddPassenger(AIBrain passenger)
     {
         if (passenger.FindAIAction<AIAction_Hit>()?.reparentOnDeath != false)
-            passengers.AddUnique(passenger);
+            passengers.AddUnique(new Rider(passenger, passenger.Life));
     }
 
-    public void AddDriver(AIBrain driver) => (this.driver, hasLostDriver) = (driver, false);
+    public void AddDriver(AIBrain driver) => (this.driver, hasLostDriver) = (new(driver, driver.Life), false);
 
     public bool PassengersDecamped() => !passengers.Exists(IsAboard);
 
     /// <param name="reparent">Whether to detach him from the vehicle's object too.</param>
     public void DecampPassenger(AIBrain passenger, bool reparent)
     {
-        passengers.Remove(passenger);
+        passengers.Remove(new(passenger, passenger.Life));
         if (reparent)
             passenger.UnparentBrain(unparentLinkedAnimator: true, heightAdjust: 0, hide: false);
     }
@@ -56,8 +56,8 @@ public sealed partial class AIAction_PathVehicle
     /// <summary>Kills everybody on board as victims of the same shot. A test shot only counts them.</summary>
     public void HandleDeath(HitInfo hitInfo)
     {
-        var aboard = passengers.FindAll(IsAboard);
-        List<AIBrain> victims = driver.Alive() && !driver.IsDead() ? [.. aboard, driver] : aboard;
+        var aboard = passengers.FindAll(IsAboard).ConvertAll(static passenger => passenger.Brain);
+        List<AIBrain> victims = driver is { Lives: true, Brain: var pilot } ? [.. aboard, pilot] : aboard;
         if (!hitInfo.IsHitTestTypeNormal())
         {
             if (hitInfo.kill)
@@ -75,17 +75,15 @@ public sealed partial class AIAction_PathVehicle
 
     bool HasLostDriver()
     {
-        if (driver?.IsDead() == true)
-            (driver, hasLostDriver) = (null, true);
+        hasLostDriver |= driver is { IsThere: true, Lives: false };
         return hasLostDriver;
     }
 
     // Passengers removed by a script are still in their seats, but inactive.
-    static bool IsAboard(AIBrain passenger) =>
-        passenger.Alive()
-        && passenger.SceneObject.Active
-        && !passenger.IsDead()
-        && passenger.Transform.Parent != SceneManager.GetPartition(PartitionID.Spawned).Transform;
+    static bool IsAboard(Rider passenger) =>
+        passenger.Lives
+        && passenger.Brain.SceneObject.Active
+        && passenger.Brain.Transform.Parent != SceneManager.GetPartition(PartitionID.Spawned).Transform;
 
     /// <param name="shot">Null if a script or a bomb destroys the vehicle.</param>
     static void Kill(List<AIBrain> victims, ProjectileCore? shot)
@@ -98,5 +96,13 @@ public sealed partial class AIAction_PathVehicle
         core.DoManualKills(hit, victims, HitInfo.DamageType.Splash);
         if (shot == null)
             core.Release();
+    }
+
+    /// <summary>Somebody who has boarded. His brain alone won't do: it may serve somebody else by now.</summary>
+    readonly record struct Rider(AIBrain Brain, int Life)
+    {
+        public bool IsThere => Brain.Alive() && Brain.Life == Life;
+
+        public bool Lives => IsThere && !Brain.IsDead();
     }
 }

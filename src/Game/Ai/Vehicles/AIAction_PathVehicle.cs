@@ -54,7 +54,7 @@ public sealed partial class AIAction_PathVehicle : AIAction
             Current: {Waypoint(pathNodeIndex)?.markupID ?? "NONE"}
             Next: {Next?.markupID ?? "NONE"}, {splineFollower?.DistanceToWaypoint(NextNodeIndex):0.0} m to go
             Speed: {splineFollower?.Speed():0.0} of {splineFollower?.TargetSpeed:0.0}
-            Passengers: {string.Join(", ", passengers.Where(IsAboard).Select(passenger => passenger.Name))}
+            Passengers: {string.Join(", ", passengers.Where(IsAboard).Select(passenger => passenger.Brain.Name))}
             Audio: {audioState} {audioPlaying}
             Height: {splineFollower?.heightOffset:0.0}, of the floor to abseil to: {floorHeight:0.0}
             """;

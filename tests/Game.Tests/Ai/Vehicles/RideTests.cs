@@ -96,6 +96,34 @@ public sealed class RideTests
     }
 
     [Fact]
+    public void A_truck_has_nothing_to_do_with_whoever_gets_the_body_of_somebody_who_was_aboard()
+    {
+        var next = new Ride("next", "Truck", Off(-28, 0, 6), Off(28, 0, 6)).Later();
+        using var game = Playing(
+            With([
+                Route("Truck", 0).DrivenBy(Driver("driver")).Carrying(Driver("rider")),
+                next.DrivenBy(Driver("heir")).Carrying(Driver("other")),
+            ])
+        );
+        var truck = Person("ride")!;
+        AIBrain[] bodies = [Person("driver")!, Person("rider")!];
+
+        Array.ForEach(bodies, body => body.InstantDestroy());
+        game.Wait(0.2f);
+        Array.ForEach(["next", "heir", "other"], name => Order(name, "SPAWN:SPAWN"));
+        game.WaitUntil(() => Person("heir") != null && Person("other") != null, 5);
+        Assert.Equivalent(bodies, new[] { Person("heir"), Person("other") });
+
+        Person("heir")!.KillMe();
+        game.Wait(9);
+        Assert.Equal(0, Flat(truck, halt), 0.5f);
+
+        Order("ride", "SPAWN_KILL");
+        game.Wait(0.5f);
+        Assert.Equal([true, false], [truck.IsDead(), Person("other")!.IsDead()]);
+    }
+
+    [Fact]
     public void A_driver_who_bleeds_to_death_takes_all_aboard_with_him()
     {
         var driver = Driver("driver").Behaving("driver:deathKillsVehicle=true").Tough(100);
