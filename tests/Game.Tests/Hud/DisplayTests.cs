@@ -74,6 +74,24 @@ public class DisplayTests
         Assert.Equal(stock - 1, ProfileManager.Instance.Commodity(SlowMotion));
     }
 
+    [Theory]
+    [InlineData(1280, 720)]
+    [InlineData(800, 600)]
+    public void The_distance_stands_beside_the_scopes_lens(int width, int height)
+    {
+        const float lens = 0.98f; // its radius in halves of the picture's height
+        using var game = InFirstMission(_ => Screen.SetSize(width, height));
+        var distance = Hud.HUDZoomSlider()!.uiZoomOverlayTextBlock!;
+
+        game.RaiseScope();
+        game.WaitUntil(distance.GetIsVisibleInHierarchy, seconds: 2);
+
+        var corner = UIRoot.ConvertControlPointToWorldPoint(distance, new(0, distance.RenderSize.Height));
+        var fromMiddle =
+            distance.Root!.ActiveCamera()!.WorldToScreen(corner).AsVector2() - new Vector2(width, height) / 2;
+        Assert.InRange(fromMiddle.Length(), lens * height / 2, width / 2f);
+    }
+
     [Fact]
     public void A_power_up_that_lasts_no_time_isnt_offered()
     {

@@ -7,7 +7,9 @@ namespace Vaskel.Content.Screens;
 /// <summary>The display over a mission: thin lines and figures in the corners, and little near the sight.</summary>
 public static partial class InGameScreen
 {
-    const float BesideTheLens = 385; // from the middle; the scope's picture is black there
+    // From the middle. The scope's picture is black there. Where that is narrow, the lens leaves room only above the zoom.
+    static readonly Vector2 besideTheLens = new(385, 0);
+    static readonly Vector2 besideTheLargeLens = new(460, -135);
 
     public static SceneObject Make()
     {
@@ -144,7 +146,8 @@ public static partial class InGameScreen
             Holder(
                     Counter(Face.LargeFigure.OverWorld, "")
                         .At(Anchor.MiddleCentre)
-                        .Shifted(BesideTheLens, 0)
+                        .Shifted(besideTheLens.X, besideTheLens.Y)
+                        .Set(text => text.SceneObject.Add<NarrowPictureOffset>().offset = besideTheLargeLens)
                         .To(out slider.uiZoomOverlayTextBlock)
                 )
                 .Hidden()
