@@ -18,6 +18,7 @@ const string Usage = """
       beginner    he needs three seconds to find each man, and every second shot goes half a metre wide
       --runs COUNT         of each, every time with other luck for a beginner; the last line tells how many he has won
       --reaction SECONDS   that he needs to find each man
+      --unadvised          his weapon has only what the mission requires, not what it recommends
       --record FOLDER      adds how the score grew to those that an arena's opponents follow
       --after SECONDS      of play before "look" begins
       --every SECONDS      between further pictures
@@ -163,7 +164,8 @@ Outcome? Rehearse(CampaignMission mission, string way, int luck)
         {
             photographer?.Equip(engine);
             recorder?.Equip(engine);
-        }
+        },
+        followsAdvice: !args.Contains("--unadvised")
     );
     if (DebugLines.Shown = args.Contains("--ways"))
         DebugOverlayManager.Add(ShowWays);

@@ -6,7 +6,8 @@ sealed partial class WholeGame
 {
     /// <summary>A new player at the beginning of any mission, with a weapon that has the damage and the magazine which it recommends.</summary>
     /// <param name="equip">Gives the engine more than a test needs, such as a window.</param>
-    public static WholeGame In(CampaignMission mission, Action<Engine>? equip = null)
+    /// <param name="followsAdvice">If false, his weapon only has what the mission requires.</param>
+    public static WholeGame In(CampaignMission mission, Action<Engine>? equip = null, bool followsAdvice = true)
     {
         var game = new WholeGame();
         var shortCut = new ShortCut(mission, $"{Folders.Persistent}/Served");
@@ -19,10 +20,10 @@ sealed partial class WholeGame
             WeaponManager.Instance.SetEquippedWeaponOverride(shortCut.Weapon);
             game.WaitUntil(() => CurrentScreen == MenuController.MenuModes.inGame && Player?.GetWeapon() != null);
             var stats = Weapon.GetWeaponStats()!;
-            var recommended = Mission.RecommendedWeaponSpec?.GetStat(WeaponManager.WeaponStatID.Damage) ?? 0;
-            var gain = MathF.Max(1, recommended / stats.shotDamage);
+            var spec = followsAdvice ? Mission.RecommendedWeaponSpec : Mission.MinimumWeaponSpec;
+            var gain = MathF.Max(1, (spec?.GetStat(WeaponManager.WeaponStatID.Damage) ?? 0) / stats.shotDamage);
             (stats.shotDamage, stats.damagePerBlast) = (stats.shotDamage * gain, stats.damagePerBlast * gain);
-            var rounds = Mission.RecommendedWeaponSpec?.GetStat(WeaponManager.WeaponStatID.Mag) ?? 0;
+            var rounds = spec?.GetStat(WeaponManager.WeaponStatID.Mag) ?? 0;
             stats.clipCapacity = Math.Max(stats.clipCapacity, (int)MathF.Round(rounds));
             game.WaitUntil(() => Mission.missionTimer > 0);
             MenuMode_InGame.Current!.ThermalButton.Setup(stats.maxThermalTime); // the game asks the rifle that he has equipped
