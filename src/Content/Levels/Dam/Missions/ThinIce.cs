@@ -6,7 +6,7 @@ namespace Vaskel.Content;
 /// <summary>Three squads come over the ice from ridge to ridge. None of them may reach the ladder.</summary>
 static class ThinIce
 {
-    const float Dash = 8.5f; // seconds from one ridge to the next, including the wait there
+    const float Dash = 9.5f; // seconds from one ridge to the next, including the wait there
 
     static readonly string[] ridges = ["far", "middle", "near"];
 
