@@ -109,7 +109,7 @@ sealed partial class Marksman
         $"{person.GetScenarioSpawn()?.instanceID} at {person.Transform.Position:0.0}";
 
     /// <summary>The first part of him that a bullet would reach, best one without armour; the middle of a thing.</summary>
-    Vector3? MarkOn(AIBrain person) => MarkOn(person, Nerves == null ? belowHead : chestFirst);
+    Vector3? MarkOn(AIBrain person) => MarkOn(person, Nerves == null || AimsAtHeads ? belowHead : chestFirst);
 
     static Vector3? MarkOn(AIBrain person, float[] drops)
     {

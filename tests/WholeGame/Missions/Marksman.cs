@@ -34,6 +34,9 @@ sealed partial class Marksman(WholeGame game)
     /// <summary>Makes him a beginner, who aims at the chest and sends every second shot wide. It decides which.</summary>
     public Random? Nerves { get; init; }
 
+    /// <summary>For a beginner who has been told to, because somebody stands before the others' chests.</summary>
+    public bool AimsAtHeads { get; set; }
+
     public static bool IsOver => MissionManager.Instance.missionCompleteStarted;
 
     static Tactic Tactic => Playbook.For(CampaignMission.NameOf(Mission.regionHash, Mission.missionData!));

@@ -115,7 +115,11 @@ sealed class PortPlaybook : Playbook
             new("PRT/hg1")
             {
                 Win = m => m.Shoot("mate"),
-                Try = m => m.Shoot("mate"),
+                Try = m =>
+                {
+                    m.AimsAtHeads = true;
+                    m.Shoot("mate");
+                },
                 Lose = m => OneAfterAnother(m, "mate", "watch", "above", "behind", "sentry", "captor0"),
             },
             new("PRT/bb1")
