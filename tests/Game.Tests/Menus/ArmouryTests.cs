@@ -152,7 +152,7 @@ public class ArmouryTests
     }
 
     [Fact]
-    public void Who_cannot_pay_for_the_offer_before_a_weapon_is_not_shown_it()
+    public void Who_cannot_pay_for_the_offer_before_a_weapon_is_not_shown_it_and_need_not_wait_for_others()
     {
         using var game = InMainMenu(guided: false);
         game.Grant("commodityCash:50000"); // and 20 gold, which is no 100
@@ -163,6 +163,10 @@ public class ArmouryTests
 
         game.WaitUntil(() => Profile.HasCard(Second));
         Assert.False(ModalDialog_DynamicOffer.IsOpen);
+        var offers = DynamicOfferManager.Instance;
+        OfferController.ItemData? other = null;
+        offers.StartCoroutine(offers.RequestOffer("DieAmmo", (offer, _) => other = offer));
+        game.WaitUntil(() => other != null, seconds: 5);
     }
 
     [Fact]

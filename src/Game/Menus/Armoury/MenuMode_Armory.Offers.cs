@@ -27,7 +27,7 @@ public partial class MenuMode_Armory
             (offer, result) =>
             {
                 offer?.declineText = WeaponAlone(wanted);
-                if (offer == null || result != OfferResult.Successful || !XUIPurchaseButton.CanPay(offer.cost))
+                if (offer == null || result != OfferResult.Successful)
                     Purchase(wanted, button);
                 else if (offer.IsStoryBoardOffer())
                     PresentStory(offer, wanted);

@@ -99,13 +99,28 @@ public sealed partial class DynamicOfferManager
         SaveOfferData();
     }
 
-    /// <summary>Drops an offer that the server no longer sells as the player was shown it.</summary>
+    /// <summary>
+    /// Drops an offer that the server no longer sells as the player was shown it, and gets what it sells in its place: mostly
+    /// the same at another price.
+    /// </summary>
     public void Withdraw(string id)
     {
-        foreach (var (offerType, offer) in activeOffers)
+        foreach (var (offerType, offer) in activeOffers.ToList())
         {
-            if (offer.ID == id)
-                Forget(offerType);
+            if (offer.ID != id)
+                continue;
+            Forget(offerType);
+            presentedOffers.GetValueOrDefault(offerType)?.Remove(id);
+            UIHelper.AskServer(
+                done => Profile.RequestOffer(offerType, Presented(offerType), done),
+                reply =>
+                {
+                    if (reply.ResponseFail || Profile.Offer is not { ID.Length: > 0 } replacement)
+                        return;
+                    Keep(offerType, replacement);
+                    SaveOfferData();
+                }
+            );
         }
         SaveOfferData();
         Withdrawals++;
@@ -155,6 +170,18 @@ public sealed partial class DynamicOfferManager
             Log.Warning($"[OFFER] A stored offer can't be read and is forgotten: {e.Message}");
             return null;
         }
+    }
+
+    List<string> Presented(string offerType) => [.. presentedOffers.GetValueOrDefault(offerType) ?? []];
+
+    OfferController.ItemData Keep(string offerType, MetaOffer record)
+    {
+        var offer = new OfferController.ItemData(offerType, record);
+        presentedOffers.TryAdd(offerType, []);
+        presentedOffers[offerType].Add(record.ID!);
+        activeOffers[offerType] = record;
+        activeExpiryTimes[offerType] = Later(Now, offer.ExpiryHours());
+        return offer;
     }
 
     void Forget(string offerType)

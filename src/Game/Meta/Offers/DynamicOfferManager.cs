@@ -54,7 +54,7 @@ public sealed partial class DynamicOfferManager : MonoSingletonAuto<DynamicOffer
     }
 
     /// <summary>For a player who is looking for a weapon, and so doesn't wait for the cooldown.</summary>
-    /// <param name="askedFor">Whether it comes every time, and not only on every nth occasion.</param>
+    /// <param name="askedFor">Whether it comes every time, and not only on every nth occasion if he can pay it.</param>
     public void RequestStarterOffer(OnOffer? onComplete, bool askedFor = true)
     {
         string variant = Consts.exp05Data;
@@ -62,7 +62,24 @@ public sealed partial class DynamicOfferManager : MonoSingletonAuto<DynamicOffer
         if (variant == "off")
             Decline(onComplete);
         else
-            Find($"{offerTypeStarterWeaponPack}{weapons}{variant}", askedFor, onComplete);
+            Find($"{offerTypeStarterWeaponPack}{weapons}{variant}", askedFor, askedFor ? onComplete : OnlyIfPayable());
+
+        OnOffer OnlyIfPayable()
+        {
+            var lastBefore = lastOfferTime;
+            return (offer, result) =>
+            {
+                if (offer == null || XUIPurchaseButton.CanPay(offer.cost))
+                {
+                    onComplete?.Invoke(offer, result);
+                    return;
+                }
+                // He doesn't see it: others needn't wait for that, and it comes as soon as he can pay.
+                (lastOfferTime, activeReshowCount[offer.metaType]) = (lastBefore, BeyondAnyRepeatLimit);
+                SaveOfferData();
+                Decline(onComplete);
+            };
+        }
     }
 
     /// <summary>Whether an offer of the kind can be bought now.</summary>
@@ -144,8 +161,7 @@ public sealed partial class DynamicOfferManager : MonoSingletonAuto<DynamicOffer
         }
         Forget(offerType);
         UIHelper.ShowServerWaitDialog(-1);
-        var seen = presentedOffers.GetValueOrDefault(offerType) ?? [];
-        Profile.RequestOffer(offerType, [.. seen], reply => Receive(offerType, reply, onComplete));
+        Profile.RequestOffer(offerType, Presented(offerType), reply => Receive(offerType, reply, onComplete));
     }
 
     void Repeat(string offerType, bool askedFor, OnOffer? onComplete)
@@ -173,7 +189,7 @@ public sealed partial class DynamicOfferManager : MonoSingletonAuto<DynamicOffer
         UIHelper.DismissServerWaitDialog();
         if (reply.AckResponse())
             return;
-        if (reply.ResponseFail || Profile.Offer is not { ID: { Length: > 0 } id } record)
+        if (reply.ResponseFail || Profile.Offer is not { ID.Length: > 0 } record)
         {
             presentedOffers.Remove(offerType);
             Forget(offerType);
@@ -181,13 +197,8 @@ public sealed partial class DynamicOfferManager : MonoSingletonAuto<DynamicOffer
             Decline(onComplete);
             return;
         }
-        var offer = new OfferController.ItemData(offerType, record);
-        var now = Now;
-        presentedOffers.TryAdd(offerType, []);
-        presentedOffers[offerType].Add(id);
-        activeOffers[offerType] = record;
-        activeExpiryTimes[offerType] = Later(now, offer.ExpiryHours());
-        HandOver(offer, Later(now, offer.AvailabilityHours()), onComplete);
+        var offer = Keep(offerType, record);
+        HandOver(offer, Later(Now, offer.AvailabilityHours()), onComplete);
     }
 
     void HandOver(OfferController.ItemData offer, DateTime until, OnOffer? onComplete)

@@ -54,6 +54,25 @@ public class OfferTests
     }
 
     [Fact]
+    public void An_offer_whose_price_has_changed_is_there_again_at_the_new_one()
+    {
+        using var game = InMainMenu(guided: false);
+        Assert.Equal(Successful, Ask(game, "DieAmmo"));
+        var price = Offers.ActiveOffers["DieAmmo"].Cost;
+        Offers.ActiveOffers["DieAmmo"].Cost = "commodityHard:4"; // as it was before the tables changed
+        Offers.PresentOffer(new("DieAmmo", Offers.ActiveOffers["DieAmmo"]), null);
+
+        game.Press("4");
+        game.WaitForText("The offer has changed");
+        game.Press("Look again");
+
+        game.WaitUntil(
+            () => Offers.IsAvailable("DieAmmo", out _) && Offers.ActiveOffers["DieAmmo"].Cost == price,
+            seconds: 5
+        );
+    }
+
+    [Fact]
     public void A_bought_offer_announces_only_the_cards_that_are_new()
     {
         using var game = InMainMenu();
