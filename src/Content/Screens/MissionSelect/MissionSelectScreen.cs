@@ -263,21 +263,27 @@ public static class MissionSelectScreen
 
     static UIElement Lack(out XUIPanelWeapon tile) =>
         WidgetIn(
-            "Weapon criterion",
-            (XUIPanelWeapon view) =>
-                ButtonAround(
-                        Pile(
-                            Image(Surface.Glow, 64).Inset(-12).To(out view.uiImageSparks),
-                            Plate(Ink.Ground),
-                            Image(Icon.Scope, 26).At(Anchor.MiddleCentre).To(out view.uiImageFG)
-                        ),
-                        Look.Quiet
-                    )
-                    .Named("Lack")
-                    .Sized(Space.Control, Space.Control)
-                    .With(out view.button),
-            out tile
-        );
+                "Weapon criterion",
+                (XUIPanelWeapon view) =>
+                    ButtonAround(
+                            Pile(
+                                Stretched(Surface.Glow, Colour.White).Inset(-12).To(out view.uiImageSparks),
+                                Plate(Ink.Ground),
+                                Plate(Ink.Paper).To(out view.uiElementLight),
+                                Row(
+                                        6,
+                                        Image(Icon.Scope, 26).At(Anchor.Middle).To(out view.uiImageFG),
+                                        Readout(Face.Emphasis).To(out view.uiTextBlockValue)
+                                    )
+                                    .Inset(Space.S, 0)
+                            ),
+                            Look.Quiet
+                        )
+                        .Named("Lack")
+                        .With(out view.button),
+                out tile
+            )
+            .High(Space.Control);
 
     /// <summary>A bare button on a panel, so that the words stay readable while it can't be pressed.</summary>
     static UIElement BossPrompt() =>

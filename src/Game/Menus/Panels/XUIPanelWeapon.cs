@@ -10,6 +10,8 @@ public sealed class XUIPanelWeapon : XUIWidget
     public XUIButtonHelper button = null!;
     public UIImage uiImageFG = null!;
     public UIImage uiImageSparks = null!; // the glow behind it
+    public UIElement uiElementLight = null!; // the light ground on which the dark red can be read
+    public UITextBlock uiTextBlockValue = null!;
 
     string weaponType = "";
     Stat weaponStat = Stat.None;
@@ -28,6 +30,8 @@ public sealed class XUIPanelWeapon : XUIWidget
     {
         (weaponType, weaponStat, weaponStatValue, weaponRegion) = (type, stat, value, region);
         ShowPartType(GetStatIDAsPartType(stat), isRequired);
+        uiTextBlockValue.Text = WeaponManager.Instance.FormatStatValue(stat, value, applyScale: true, applyUnits: true);
+        uiTextBlockValue.SetPresent(true);
     }
 
     public void ShowPartType(string partType, bool isRequired) =>
@@ -50,6 +54,9 @@ public sealed class XUIPanelWeapon : XUIWidget
     {
         (uiImageFG.AtlasSprite, uiImageFG.VertexColour) = (sprite, colour);
         uiImageSparks.VertexColour = isRequired ? colourSparksRequired : colourSparksSuggested;
+        uiElementLight.SetShown(colour == UIPalette.cR);
+        uiTextBlockValue.FontColour = colour;
+        uiTextBlockValue.SetPresent(false);
         GetUI().SetShown(true);
     }
 }
