@@ -159,7 +159,7 @@ static partial class Tour
                 "Weapon alone",
                 ToArmoury,
                 ShowWeapon(Rifle),
-                static game => game.ClickAt(new(Screen.Width * 0.7f, Screen.Height * 0.25f))
+                static game => game.ClickAt(new(Screen.Width * 0.4f, Screen.Height * 0.8f))
             ),
             Stop("Weapon part", ToArmoury, ShowWeapon(Rifle), Press("Damage")),
             Stop("Weapon for sale", ToArmoury, ShowWeapon(BetterRifle)),

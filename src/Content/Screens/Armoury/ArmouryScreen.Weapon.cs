@@ -103,31 +103,44 @@ public static partial class ArmouryScreen
                 .To(out sheet.uiGridSalesInfoScroll)
         );
 
-    /// <summary>Each marker has its own height, so that labels never overlap, however the weapon is turned.</summary>
+    /// <summary>
+    /// Each marker has its own height, so that labels never overlap, however the weapon is turned. Those of parts that lie close
+    /// together stand beside their lines, out of the way of their neighbours' lines.
+    /// </summary>
     public static WeaponPartMarker[] PartMarkers() =>
         [
             PartMarker(Stat.Recoil, above: true, margin: 212),
             PartMarker(Stat.Torch, above: true, margin: 162),
             PartMarker(Stat.Thermal, above: true, margin: 104),
             PartMarker(Stat.Zoom, above: true, margin: 154),
-            PartMarker(Stat.Accuracy, above: false, margin: 72),
-            PartMarker(Stat.Mag, above: false, margin: 20),
-            PartMarker(Stat.Damage, above: false, margin: 124),
+            PartMarker(Stat.Accuracy, above: false, margin: 124, Anchor.Right),
+            PartMarker(Stat.Mag, above: false, margin: 20, Anchor.Left),
+            PartMarker(Stat.Damage, above: false, margin: 72, Anchor.Right),
             PartMarker(Stat.Range, above: false, margin: 176),
         ];
 
-    static WeaponPartMarker PartMarker(Stat stat, bool above, float margin) =>
+    /// <param name="side">Of the line, on which its label stands.</param>
+    static WeaponPartMarker PartMarker(Stat stat, bool above, float margin, Anchor side = Anchor.Centre) =>
         Off(
                 Template(
                     $"Marker {stat}",
                     (WeaponPartMarker marker) =>
                     {
+                        const float overlap = 12;
                         (marker.isAbove, marker.margin) = (above, margin);
                         var label = WeaponFigures.Statistic(stat, out marker.stat);
                         return marker.uiRoot = MarkerRoot(
                             Leader().To(out marker.uiGridStretch),
                             Dot().With(out marker.buttonCircAction),
-                            label.Shifted(-label.Width / 2, 0)
+                            label.Shifted(
+                                side switch
+                                {
+                                    Anchor.Left => overlap - label.Width,
+                                    Anchor.Right => -overlap,
+                                    _ => -label.Width / 2,
+                                },
+                                0
+                            )
                         );
                     }
                 )

@@ -115,14 +115,15 @@ public sealed class PartOptions : XUIWidget
                 : control => owner.UpgradePart(part, immediate: true, control)
         );
         var beingTaught = TutorialManager.Instance.GetActiveTutorialID() == "upgradeWeapon";
+        var wait = TimeSpan.FromSeconds(WeaponManager.GetPartLevelUpSeconds(part, level));
+        var canBeHurried = delivery.IsUnderWay || (onSale && wait > TimeSpan.Zero && !beingTaught);
         uiElementTimer.SetPresent(delivery.IsUnderWay);
         buttonPurchaseA.GetUI().SetPresent(onSale);
-        buttonPurchaseB.GetUI().SetPresent(delivery.IsUnderWay || (onSale && !beingTaught));
+        buttonPurchaseB.GetUI().SetPresent(canBeHurried);
         if (delivery.IsUnderWay)
             ShowDelivery();
         if (!onSale)
             return;
-        var wait = TimeSpan.FromSeconds(WeaponManager.GetPartLevelUpSeconds(part, level));
         var instant = TextManager.Msg("TX_Weapon_Instant");
         buttonPurchaseA.PopulateForSale(
             WeaponManager.GetPartLevelUpCost(part, level),
