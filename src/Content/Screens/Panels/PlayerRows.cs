@@ -174,9 +174,11 @@ public static class PlayerRows
                         Column(
                                 Space.XS,
                                 Readout(Face.Label).Centred().To(out view.uiTextBlockRoundType),
-                                Readout(Face.Small).Centred().To(out view.uiTextBlockPrevRoundNumber),
-                                Readout(Face.Title).Centred().To(out view.uiTextBlockRoundNumber),
-                                ScoreMarkers(view),
+                                Pile(
+                                    Readout(Face.Title).Centred().To(out view.uiTextBlockPrevRoundNumber),
+                                    Readout(Face.Title).Centred().To(out view.uiTextBlockRoundNumber)
+                                ),
+                                ScoreMarkers(view).Margins(top: Space.XS, bottom: Space.XS),
                                 Readout(Face.Small).Centred().To(out view.uiTextBlockModeType),
                                 Text("TX_PVP_WaitingForOpponent", Face.Small.In(Ink.Accent))
                                     .Centred()
@@ -194,13 +196,22 @@ public static class PlayerRows
                         plays: "Default",
                         Slides(band, (intro - 0.01f, 0, 0), (intro, 0, -Space.XL), (intro + Motion.Slow, 0, 0)),
                         Grows(band, (outro - 0.01f, 1), (outro, 1.1f), (outro + Motion.Slow, 1)),
+                        Fades(view.uiTextBlockPrevRoundNumber, [(0, 0), .. Gives(intro, 1, 0), .. Gives(outro, 1, 0)]),
+                        Fades(view.uiTextBlockRoundNumber, [(0, 1), .. Gives(intro, 0, 1), .. Gives(outro, 0, 1)]),
                         Timeline.Range("Default", 0, 0.1f, EndAction.Pause),
-                        Timeline.Range("Intro", intro, intro + 0.5f, EndAction.Pause),
-                        Timeline.Range("Outro", outro, outro + 0.5f, EndAction.Pause)
+                        Timeline.Range("Intro", intro, intro + 0.8f, EndAction.Pause),
+                        Timeline.Range("Outro", outro, outro + 1, EndAction.Pause)
                     );
             },
             out banner
         );
+
+    /// <summary>After a moment with the last round, the number of the next one takes its place.</summary>
+    static (float Time, float Alpha)[] Gives(float start, float before, float after)
+    {
+        var change = start + 0.4f;
+        return [(start - 0.01f, after), (start, before), (change, before), (change + Motion.Slow, after)];
+    }
 
     static UIElement ScoreMarkers(XUIInGamePvPRound view)
     {
@@ -216,7 +227,7 @@ public static class PlayerRows
                     .. view.uiImageScoreMarkers.SelectMany<UIImage, TimelinePart>(
                         (marker, i) =>
                             [
-                                Grows(marker, (i + 0.99f, 1), (i + 1, 2.2f), (i + 1.4f, 1)),
+                                Grows(marker, (i + 0.99f, 1), (i + 1, 1.4f), (i + 1.4f, 1)),
                                 Timeline.Range($"Range_{i}", i + 1, i + 1.5f, EndAction.Pause),
                             ]
                     ),
