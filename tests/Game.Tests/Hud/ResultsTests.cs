@@ -38,13 +38,31 @@ public class ResultsTests
         }
     }
 
+    [Fact]
+    public void Nobody_is_cut_off_by_the_edge_of_a_narrow_picture()
+    {
+        using var game = InFirstMission(static _ => Screen.SetSize(1024, 768));
+
+        Mission.OnMissionTimeout();
+        game.WaitFor(MenuModes.missionComplete);
+        game.Wait(1);
+
+        AssertInPicture(Elements.spawnViewer);
+        AssertInPicture(Elements.spawnViewer2);
+    }
+
     /// <summary>One figure, with its head in the left half, where the panel isn't.</summary>
     static void AssertInPicture(SpawnViewer viewer)
     {
         var camera = Camera.AllEnabled.ToArray().Single(static found => found.CullingMask == 1 << MenuLayers.Character);
-        var head = camera.WorldToViewport(viewer.Brain()!.Transform.Position + new Vector3(0, 1.65f, 0));
+        var place = viewer.Brain()!.Transform.Position;
+        var (head, shoulder) = (
+            camera.WorldToViewport(place + new Vector3(0, 1.65f, 0)),
+            camera.WorldToViewport(place + new Vector3(-0.3f, 1.4f, 0))
+        );
         Assert.Equal(1, viewer.objectRoot!.Transform.ChildCount);
         Assert.InRange(head.X, 0.05f, 0.5f);
         Assert.InRange(head.Y, 0.4f, 0.85f);
+        Assert.InRange(shoulder.X, 0, 1);
     }
 }

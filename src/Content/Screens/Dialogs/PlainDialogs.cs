@@ -81,17 +81,20 @@ public static class PlainDialogs
 
     public static SceneObject PlayerProfile()
     {
-        var stage = FigureStage.Make("Stage", FigureStage.Viewer(out var viewer, x: 0, z: 0, turn: 190));
+        var stage = FigureStage
+            .Make("Stage", FigureStage.Viewer(out var viewer, x: 0, z: 0, turn: 190))
+            .InFrontOfOverlays();
         var dialog = Template<ModalDialog_PlayerProfile>(
             "PF_Dialog_PlayerProfile",
             view =>
             {
                 (view.spawnViewer, view.characterLight) = (viewer, stage.GetBelow<Light>(includeInactive: true));
                 return Dialog(
-                    "TX_DIALOG_PlayerProfile_Title",
-                    CameraWindow(stage.GetBelow<Camera>(includeInactive: true)!).High(400),
-                    width: 400
-                );
+                        "TX_DIALOG_PlayerProfile_Title",
+                        CameraWindow(stage.GetBelow<Camera>(includeInactive: true)!).High(400),
+                        width: 400
+                    )
+                    .OnLayer(MenuLayers.Overlay);
             }
         );
         stage.Transform.SetParent(dialog.Transform, keepWorldPose: false);

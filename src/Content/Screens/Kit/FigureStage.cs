@@ -4,6 +4,7 @@ namespace Vaskel.Content.Screens;
 public static class FigureStage
 {
     const float CameraOrder = 11.5f;
+    const float FieldOfView = 26;
 
     public static readonly Vector3 Eye = new(0, 1.25f, -4);
 
@@ -13,7 +14,7 @@ public static class FigureStage
     {
         var camera = Kit.New<Camera>("Figure camera");
         (camera.Clear, camera.CullingMask, camera.Depth) = (CameraClear.Depth, 1 << MenuLayers.Character, CameraOrder);
-        (camera.FieldOfView, camera.Near, camera.Far) = (26, 0.5f, 30);
+        (camera.FieldOfView, camera.Near, camera.Far) = (FieldOfView, 0.5f, 30);
         camera.Transform.LocalPosition = Eye;
 
         return Kit.Place(name, [camera.SceneObject, Lamp(MenuLayers.Character), .. viewers]);
@@ -35,6 +36,13 @@ public static class FigureStage
         return stage;
     }
 
+    /// <summary>Draws a stage after the dialogs of the overlay layer, for one of them that has a window on it.</summary>
+    public static SceneObject InFrontOfOverlays(this SceneObject stage)
+    {
+        stage.GetBelow<Camera>(includeInactive: true)!.Depth = CameraOrder + 1;
+        return stage;
+    }
+
     /// <summary>Draws a part of a screen before such a stage, like the backdrops. It must be on one layer.</summary>
     public static T BehindFigures<T>(this T element)
         where T : UIElement => element.Set(_ => element.SceneObject.Layer = MenuLayers.Background);
@@ -49,6 +57,7 @@ public static class FigureStage
         viewer.objectRoot = new SceneObject("Figure", Engine.Current.Scenes.Templates);
         viewer.objectRoot.Transform.LocalPosition = new Vector3(x, 0, z);
         viewer.objectRoot.Transform.LocalEulerAngles = new Vector3(0, turn, 0);
+        viewer.objectRoot.Add<StaysInPicture>().view = (z - Eye.Z) * MathF.Tan(float.DegreesToRadians(FieldOfView / 2));
         return Kit.Place("Place", viewer.SceneObject, viewer.objectRoot);
     }
 }

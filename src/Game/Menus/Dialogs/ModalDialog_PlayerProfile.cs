@@ -1,7 +1,7 @@
 using System.Collections;
 
 /// <summary>Shows a player's character, once it is loaded.</summary>
-public sealed class ModalDialog_PlayerProfile : ModalDialog<ModalDialog_PlayerProfile.Payload>
+public sealed class ModalDialog_PlayerProfile : OverlayDialog<ModalDialog_PlayerProfile.Payload>
 {
     const string Context = "PlayerProfile";
 
@@ -33,8 +33,6 @@ public sealed class ModalDialog_PlayerProfile : ModalDialog<ModalDialog_PlayerPr
             GameAssetManager.Instance.SpawnManagedCharacter(Context, spawnViewer, Vector3.Zero);
         onComplete();
     }
-
-    protected override void OnAndroidBackButton() => HideI();
 
     protected override void OnHideComplete() => MenuController.Current?.StartCoroutine(ReleaseCharacter());
 
