@@ -7,7 +7,7 @@ const string Usage = """
                   or "arena" for a visit to the one that is open, or will be --hours HOURS later
       duel lobby|lake|harbour [win]   against the practice bot; without "win" he only watches
       duel lake|harbour perks         against a scripted player, with the perks that show in a duel
-      tour [--only NAME]   every screen of the menus, or those whose names begin so
+      tour [--only NAMES]  every screen of the menus, or those whose names begin so; commas lie between several
       --size WxH           of the pictures
       monkey new|half-way|finished SEED MINUTES     clicks on anything while the network is bad and the game gets killed
       growth MISSIONS      plays so many, with all screens between them, and tells what the game holds in memory

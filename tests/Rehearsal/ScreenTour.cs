@@ -3,7 +3,7 @@ namespace Vaskel.Tests;
 /// <summary>Visits the menus' screens, and photographs each.</summary>
 static class ScreenTour
 {
-    /// <param name="only">How the names of the stops begin that are wanted; null for all.</param>
+    /// <param name="only">How the names of the stops begin that are wanted, with commas between them; null for all.</param>
     public static void Make(string? only, string? pictures)
     {
         var photographer = pictures == null ? null : new Photographer(Path.Combine(pictures, "tour"));
@@ -11,7 +11,9 @@ static class ScreenTour
         Tour.Prepare(game);
         var stops = Tour
             .All.Concat(Tour.Firsts)
-            .Where(stop => stop.Name.StartsWith(only ?? "", StringComparison.OrdinalIgnoreCase));
+            .Where(stop =>
+                (only ?? "").Split(',').Any(name => stop.Name.StartsWith(name, StringComparison.OrdinalIgnoreCase))
+            );
         Tour.Walk(game, stops, Look);
 
         void Look(TourStop stop)
