@@ -59,7 +59,10 @@ public static class HubTiles
                     view.tfChestModels = Array.ConvertAll(places, place => place.Transform);
                     view.tfChestModels[0].LocalPosition = new Vector3(0.45f, 0, 0.3f);
                     view.tfChestModels[1].LocalPosition = new Vector3(-0.15f, 0, -0.7f);
-                    var chests = Showcase(out view.stage, side: 1.55f, middle: 0.3f, places).Sized(150, LowHeight - 2);
+                    const float width = 150,
+                        height = LowHeight - 2;
+                    var chests = Showcase(out view.stage, side: 1.55f, middle: 0.3f, places).Sized(width, height);
+                    var drop = PictureOfDrop(width, height);
                     var face = Across(
                         0,
                         Column(
@@ -74,11 +77,13 @@ public static class HubTiles
                             .At(Anchor.Middle)
                             .Margins(left: Space.M)
                             .Fills(),
-                        Holder(chests)
+                        Pile(drop, chests)
                             .Animated(
                                 out view.mainTimelineController,
                                 seconds: 4,
                                 plays: "Default",
+                                Fades(drop, (0, 1), (0.9f, 1), (1, 0)),
+                                Fades(chests, (0, 0), (0.9f, 0), (1, 1)),
                                 Slides(chests, (1, 0, 0), (1.2f, 0, -6), (1.45f, 0, 0)),
                                 Timeline.Range("Default", 0, 0.5f, EndAction.Pause),
                                 Timeline.Range("Play", 1, 3.5f, EndAction.Loop)
@@ -92,6 +97,13 @@ public static class HubTiles
                 out tile
             )
             .High(LowHeight);
+
+    /// <summary>Stands in for the chests until one has landed.</summary>
+    static UIImage PictureOfDrop(float width, float height)
+    {
+        var photo = Photo.Of(AirDrop.Make(), (int)(2 * width), (int)(2 * height), round: -25, up: 4);
+        return Photograph(width, height, KitAssets.PictureMaterial("Supply drop", photo));
+    }
 
     static UIImage Picture() =>
         Photograph(float.NaN, float.NaN).Hidden().Set(picture => picture.Stretch = UIContent.Stretch.UniformToFill);

@@ -17,11 +17,12 @@ public static class ChestStands
 
     static Shape Plate => Build.Cylinder(0.68f, 0.04f, Steel.Gun, sides: 24, bevel: 0.015f).At(y: -0.05f);
 
-    /// <summary>Waits for a chest: its light is off, and marks show where the chest's corners will be.</summary>
+    /// <summary>Waits for a chest: a thin ring, with marks where the chest's corners will be.</summary>
     public static SceneObject Vacant(string name, float width, float depth)
     {
         const float length = 0.14f;
         const float breadth = 0.025f;
+        const int sides = 40;
         var (x, z) = (width / 2, depth / 2);
         var marks =
             from right in (int[])[-1, 1]
@@ -32,11 +33,18 @@ public static class ChestStands
                     Build.Box(breadth, 0.006f, length, Silver).At(right * x, 0, front * (z - length / 2)),
                 ]
             select mark;
-        return Build.Object(
-            name,
-            Build.Merge(Plate, Rim(Steel.Black)).Of(Surfaces.Polished),
-            Build.Merge([.. marks]).At(y: -0.01f).Of(Surfaces.Lamp)
+        var ring = Build.Pipe(
+            0.008f,
+            Steel.Plain,
+            4,
+            [
+                .. Enumerable
+                    .Range(0, sides + 1)
+                    .Select(i => MathF.SinCos(i * MathF.Tau / sides))
+                    .Select(way => new Vector3(way.Sin, 0, way.Cos) * 0.62f),
+            ]
         );
+        return Build.Object(name, Build.Merge([ring, .. marks]).At(y: -0.01f).Of(Surfaces.Lamp));
     }
 
     static SceneObject Make(int rank, Colour colour)
