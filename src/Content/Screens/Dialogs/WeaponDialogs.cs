@@ -131,7 +131,7 @@ public static class WeaponDialogs
                 return Plate(
                     Ink.Ground,
                     Pile(
-                        Backed(Surface.BoldOutline, Ink.Accent).ObjectTo(out view.goPremiumHighlight),
+                        Backed(Surface.BoldOutline, Ink.Paper with { A = 0.3f }).ObjectTo(out view.goPremiumHighlight),
                         Downwards(
                                 Space.S,
                                 Across(
