@@ -5,6 +5,15 @@ static class Hands
 {
     static readonly Slice[] downwards = [new(1, 0, 0), new(0, 0, 0)];
 
+    /// <summary>Neighbours differ in shade, so that they can be told apart where the light doesn't do it.</summary>
+    static readonly (string Finger, float Shade)[] fingers =
+    [
+        ("Index", 1),
+        ("Middle", 0.86f),
+        ("Ring", 0.96f),
+        ("Little", 0.84f),
+    ];
+
     public static void AddTo(BodyMesh body, Colour colour)
     {
         foreach (var side in BodySides.Both)
@@ -14,21 +23,28 @@ static class Hands
                 colour,
                 [new(0.9f, 0.024f, 0.03f), new(0.85f, 0.022f, 0.046f, 0.002f), new(0.785f, 0.019f, 0.05f, -0.002f)]
             );
-            AddFinger("Thumb", new(0.88f, 0.017f, 0.017f), new(0.845f, 0.016f, 0.017f), new(0.79f, 0.01f, 0.011f));
+            AddFinger("Thumb", 1, new(0.88f, 0.017f, 0.017f), new(0.84f, 0.017f, 0.018f), new(0.788f, 0.006f, 0.007f));
             if (!body.Fine)
             {
                 AddFinger(
                     "Middle",
+                    shade: 1,
                     new(0.8f, 0.019f, 0.05f, -0.01f),
                     new(0.75f, 0.016f, 0.045f, -0.01f),
                     new(0.7f, 0.011f, 0.03f, -0.006f)
                 );
                 continue;
             }
-            foreach (var finger in (ReadOnlySpan<string>)["Index", "Middle", "Ring", "Little"])
-                AddFinger(finger, new(0.8f, 0.013f, 0.013f), new(0.75f, 0.011f, 0.012f), new(0.705f, 0.008f, 0.009f));
+            foreach (var (finger, shade) in fingers)
+                AddFinger(
+                    finger,
+                    shade,
+                    new(0.8f, 0.016f, 0.014f),
+                    new(0.745f, 0.0155f, 0.0135f),
+                    new(0.699f, 0.008f, 0.0075f)
+                );
 
-            void AddFinger(string finger, params Slice[] slices) =>
+            void AddFinger(string finger, float shade, params Slice[] slices) =>
                 body.Tube(
                     new BodyPart(
                         side.Bone("Wrist"),
@@ -36,7 +52,7 @@ static class Hands
                         4,
                         downwards
                     ),
-                    colour,
+                    colour.Lit(shade),
                     slices
                 );
         }
