@@ -148,7 +148,11 @@ public static class WeaponDialogs
                                         .At(Anchor.Top)
                                         .To(out view.uiBorderZone)
                                 ),
-                                CameraWindow(view.uiViewportCamera).Fills(),
+                                Pile(
+                                        Stretched(Surface.Glow, Ink.Secondary with { A = 0.45f }),
+                                        CameraWindow(view.uiViewportCamera)
+                                    )
+                                    .Fills(),
                                 Benefit(out view.uiTextBlockBenefit1).To(out view.uiElementBenefit1),
                                 Benefit(out view.uiTextBlockBenefit2).To(out view.uiElementBenefit2),
                                 Button("TX_WEAPONCRITERIA_ButtonText_View", look)

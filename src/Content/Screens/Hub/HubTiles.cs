@@ -55,13 +55,11 @@ public static class HubTiles
                 "Supply drop",
                 view =>
                 {
-                    SceneObject[] places = [Build.Object("First chest"), Build.Object("Second chest")];
-                    view.tfChestModels = Array.ConvertAll(places, place => place.Transform);
-                    view.tfChestModels[0].LocalPosition = new Vector3(0.45f, 0, 0.3f);
-                    view.tfChestModels[1].LocalPosition = new Vector3(-0.15f, 0, -0.7f);
+                    var place = Build.Object("Chest"); // for the next one; the badge counts them
+                    view.tfChestModels = [place.Transform];
                     const float width = 150,
                         height = LowHeight - 2;
-                    var chests = Showcase(out view.stage, side: 1.55f, middle: 0.3f, places).Sized(width, height);
+                    var chests = Showcase(out view.stage, side: 1.05f, middle: 0.2f, place).Sized(width, height);
                     var drop = PictureOfDrop(width, height);
                     var face = Across(
                         0,
