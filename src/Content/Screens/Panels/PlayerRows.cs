@@ -129,21 +129,19 @@ public static class PlayerRows
     public static UIElement Character()
     {
         var lines = Column(
-            Space.S,
+            6,
             Across(Space.S, Shield().Named("Image: League"), Name(Face.Emphasis).Named("TextBlock: Name").Fills()),
             Across(Space.S, Emblems.Widget(28), Name(Face.Body).Named("TextBlock: Cartel").Fills()),
-            Across(
-                Space.S,
-                Plate(Colour.White, Readout(Face.Label).Named("TextBlock: Weapon Region"))
-                    .Padded(Space.S, Space.XS)
-                    .At(Anchor.Middle)
-                    .Named("Border: Weapon Region"),
-                Column(
-                        0,
-                        Readout(Face.Body).Named("TextBlock: Weapon Name"),
-                        Readout(Face.Small).Named("TextBlock: Weapon Type")
-                    )
-                    .Fills()
+            Column(
+                0,
+                Readout(Face.Body).Named("TextBlock: Weapon Name"),
+                Row(
+                    Space.S,
+                    Plate(Colour.White, Readout(Face.Label).Named("TextBlock: Weapon Region"))
+                        .Padded(Space.S, 1)
+                        .Named("Border: Weapon Region"),
+                    Readout(Face.Small).Named("TextBlock: Weapon Type")
+                )
             )
         );
         return Holder(
