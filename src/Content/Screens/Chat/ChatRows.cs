@@ -91,6 +91,7 @@ public static class ChatRows
                                                 .To(out view.uiTextBlockMessage)
                                         )
                                         .Clipping()
+                                        .AtLeast(height: 18) // the badge needs the room also before anybody has written
                                         .Margins(right: IconSize)
                                 )
                                 .Inset(Space.M, Space.S),
