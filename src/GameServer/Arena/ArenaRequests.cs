@@ -10,8 +10,8 @@ static class ArenaRequests
     const int DaysThatRunsAreKept = 30;
     const int MostKills = 500; // where there is no limit of time
 
-    /// <summary>Nobody keeps up more. A machine that never misses and needs no time to aim manages one.</summary>
-    const float MostKillsInASecond = 0.75f;
+    /// <summary>As fast as the last enemies of an arena come. In slow motion, a player can get them all.</summary>
+    const float MostKillsInASecond = 1.25f;
 
     /// <summary>Takes the stake for a run in an open arena. On a server for developers, all arenas are open.</summary>
     public static OpenMission Enter(Player player, Request request, OpenMission run, int? energy)
@@ -52,7 +52,8 @@ static class ArenaRequests
         var buffs = new LoadoutBuffs(player, request.Tables, MissionManager.arenaMissionType);
         var mostForAKill = request.Tables.Arenas.MostForAKill(request.Consts, buffs);
         // A run that claims too much still counts: the tables may have changed since it began.
-        var kills = Settlement.Bounded(run.Kills, MostKillsIn(run, request.Tables), "kills in an arena");
+        var mostKills = MostKillsIn(run.Mission, run.Stage, request.Tables);
+        var kills = Settlement.Bounded(run.Kills, mostKills, "kills in an arena");
         var score = (int)Settlement.Bounded(run.Score, kills * mostForAKill, "points in an arena");
         var deaths = Refusal.UnlessWithin(run.Deaths, least: 0);
         var (store, own) = (request.Store, player.Record.Id);
@@ -66,8 +67,8 @@ static class ArenaRequests
     public static void ForgetOldRuns(Store store, Tables tables, DateTime now) =>
         store.RemoveRuns(before: now.AddDays(-DaysThatRunsAreKept));
 
-    static int MostKillsIn(ArenaSetScore run, Tables tables) =>
-        tables.Campaign.Mission(run.Mission)?.Stage(run.Stage) is { challengeTimer: > 0 and var seconds }
+    public static int MostKillsIn(string mission, string stage, Tables tables) =>
+        tables.Campaign.Mission(mission)?.Stage(stage) is { challengeTimer: > 0 and var seconds }
             ? (int)(seconds * MostKillsInASecond)
             : MostKills;
 

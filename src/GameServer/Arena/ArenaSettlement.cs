@@ -22,7 +22,8 @@ static class ArenaSettlement
         var won = report.w && rank == 0;
         var streak = (int)player.Amount(Commodities.ArenaStreak);
         var most = plain.Total(rank, won, streak, bestKillingSpree: int.MaxValue, deaths: 0);
-        var headShots = (int)Settlement.Bounded(report.a, Casts.MostAnywhere, "head shots");
+        var mostKills = ArenaRequests.MostKillsIn(run.Key, run.Stage, tables);
+        var headShots = (int)Settlement.Bounded(report.a, mostKills, "head shots in an arena");
         var earned =
             Settlement.Bounded(report.c, 2 * most, "cash in an arena") // buffs can double it at most
             + Settlement.Bounded(report.h, plain.Headshots(headShots), "cash for head shots");

@@ -67,6 +67,18 @@ public class ArenaTests : ServerTest
         }
     }
 
+    [Fact]
+    public async Task Each_head_shot_of_a_long_run_pays()
+    {
+        SetTimer(150);
+        var player = await NewPlayer();
+
+        await Granted(Enter(player, stake: 1));
+        await Granted(player.End("""{ "w": false, "k": 1, "h": 1200, "a": 160 }"""));
+
+        Assert.Equal(1200, player.Amount("commodityCash"));
+    }
+
     [Theory]
     [InlineData("[1, 2]", 2)]
     [InlineData("[]", 1)]
@@ -169,7 +181,7 @@ public class ArenaTests : ServerTest
     [Theory]
     [InlineData(5 * 580, 5, 5 * 580, 5)]
     [InlineData(5 * 580 + 1, 5, 5 * 580, 5)]
-    [InlineData(500_000, 500, 45 * 580, 45)]
+    [InlineData(500_000, 500, 75 * 580, 75)]
     public async Task A_score_is_at_most_what_the_time_and_the_tables_allow(int claimed, int kills, int score, int most)
     {
         SetTimer(60);
