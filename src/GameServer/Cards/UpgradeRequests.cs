@@ -63,7 +63,7 @@ static class UpgradeRequests
                 "That card has no copies for this one"
             );
             var copies = other.Value;
-            SpareCopies.Take(other, copies, tables);
+            SpareCopies.Take(player, other, copies, tables);
             card.Value += copies;
         }
 

@@ -30,7 +30,7 @@ static class CartelRequests
 
     public static void ChangeDetails(Player player, Request request)
     {
-        var own = request.Store.CartelOf(player.Record.Id) ?? throw Refusal.Graceful(Admission.NotAMember);
+        var own = Membership.Of(player, request);
         var cartel = request.Store.CartelWithId(own.Cartel)!;
         var (motto, icon, access, trophies) = (cartel.Motto, cartel.Icon, cartel.Access, cartel.MinTrophies);
         SetDetails(cartel, request.Arguments<ChangeCartelDetails>(), request.Consts);
@@ -54,7 +54,7 @@ static class CartelRequests
     {
         var text = request.TypedText(0).Trim();
         ChatLines.RefuseUnlessPlain(text, request.Consts.chatMaxMessageLength, mayBeEmpty: true);
-        var own = request.Store.CartelOf(player.Record.Id) ?? throw Refusal.Graceful(Admission.NotAMember);
+        var own = Membership.Of(player, request);
         if (!request.Consts.Permits(own.Rank, ChangeCartelMOTD))
             throw Refusal.Graceful(Admission.NotPermitted);
         ChatLines.TakeTurn(player, request);

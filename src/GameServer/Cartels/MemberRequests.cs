@@ -59,7 +59,7 @@ static class MemberRequests
     public static void AnswerRequest(Player player, Request request)
     {
         var isAccepted = request.Number(0, least: 0, most: 1) == 1;
-        var own = Membership(player, request);
+        var own = Membership.Of(player, request);
         if (!own.AnswersRequests)
             throw Refusal.Graceful(Admission.NotPermitted);
         if (CartelChat.TakeJoinRequest(request.Store, own.Cartel, request.Id(0)) is not { } line)
@@ -77,7 +77,7 @@ static class MemberRequests
 
     public static void Invite(Player player, Request request)
     {
-        var own = Membership(player, request);
+        var own = Membership.Of(player, request);
         ChatLines.RefuseIfBanned(player, request);
         if (!request.Consts.Permits(own.Rank, MetaCartelPermitIndex.Invite))
             throw Refusal.Graceful(Admission.NotPermitted);
@@ -94,7 +94,7 @@ static class MemberRequests
     public static void ChangeRank(Player player, Request request)
     {
         var rank = (MetaCartelRank)request.Number(0, (int)MetaCartelRank.Leader, (int)MetaCartelRank.Banished);
-        var (store, own) = (request.Store, Membership(player, request));
+        var (store, own) = (request.Store, Membership.Of(player, request));
         if (store.MembershipWithId(request.Id(0)) is not { } member || member.Cartel != own.Cartel)
             throw Refusal.Graceful("NoLongerMember");
         if (
@@ -139,11 +139,11 @@ static class MemberRequests
     /// <summary>Takes one copy of a perk or of gear for each name, and leaves the player one of everything.</summary>
     public static void Donate(Player player, Request request)
     {
-        var own = Membership(player, request);
+        var own = Membership.Of(player, request);
         var given = Enumerable.Range(0, request.TextCount).Select(index => request.Text(index)).CountBy(name => name);
         foreach (var (name, count) in given)
         {
-            SpareCopies.Take(player.FindCard(name), count, request.Tables);
+            SpareCopies.Take(player, player.FindCard(name), count, request.Tables);
             request.Store.AddToCartel(own.Cartel, name, count);
         }
         if (request.TextCount == 0)
@@ -152,9 +152,6 @@ static class MemberRequests
         request.Store.Save(own);
         CartelChat.Post(request.Store, own.Cartel, player.Record, CartelChat.Gave, request.Text(0));
     }
-
-    static Membership Membership(Player player, Request request) =>
-        request.Store.CartelOf(player.Record.Id) ?? throw Refusal.Graceful(Admission.NotAMember);
 
     /// <summary>An end that lies much too far ahead comes from a clock that was wrong.</summary>
     static bool KeepsOut(DateTime end, DateTime now) => end > now && end < now + 2 * StaysOut;

@@ -50,7 +50,7 @@ static class CartelChat
 
     public static void Put(Player player, Request request)
     {
-        var place = request.Store.CartelOf(player.Record.Id) ?? throw Refusal.Graceful("NotAMember");
+        var place = Membership.Of(player, request);
         var line = ChatLines.Typed(
             player,
             request,
@@ -64,7 +64,7 @@ static class CartelChat
     /// <summary>Writes a plain text in the player's name.</summary>
     public static void Add(Player player, Request request, string text) =>
         request.Store.AddLine(
-            RoomOf((request.Store.CartelOf(player.Record.Id) ?? throw Refusal.Graceful("NotAMember")).Cartel),
+            RoomOf(Membership.Of(player, request).Cartel),
             ChatLines.Said(player.Record, request.Store, MetaChatType.NewCartel, text)
         );
 
@@ -88,7 +88,7 @@ static class CartelChat
     /// <summary>Sends single lines, without those that are gone or that the member can't read.</summary>
     public static void SendLines(Player player, Request request)
     {
-        var place = request.Store.CartelOf(player.Record.Id) ?? throw Refusal.Graceful("NotAMember");
+        var place = Membership.Of(player, request);
         request.Reply.Add(
             MetaMessageResponseID.ResponseChatMessage,
             request
