@@ -47,7 +47,7 @@ static class PrivateChat
             player,
             request,
             since: long.TryParse(request.Text(0), out var line) ? line : 0,
-            request.Number(0, least: 0)
+            Math.Min(request.Number(0, least: 0), request.Consts.chatPMMaxRoomCount)
         );
 
     public static void SetStatus(Player player, Request request) =>
@@ -60,6 +60,8 @@ static class PrivateChat
         var (store, me) = (request.Store, player.Record.PublicId);
         var name = request.TypedText(0).Trim();
         ChatLines.RefuseUnlessPlain(name, request.Consts.cartelMaxNameLength);
+        if (!Names.CanBeRead(name))
+            throw Refusal.Graceful("UnreadableText");
         ChatLines.TakeTurn(player, request);
         var ids = request.Ids.Select(static id => id.ID).Where(id => id != me).Distinct().ToList();
         Refusal.Unless(ids.Count is > 0 and < MostInGroup, "Too few or too many members");

@@ -158,13 +158,15 @@ public class ChatTests : ServerTest
         var annoyed = await NewPlayer();
         await Granted(annoyed.Ask("ChatSetMutes", [""], [], [one.PublicId]));
         await Granted(closed.Ask("PrivateChatSetPMStatus", null, [1]));
-        Task<RawClient.Answer> Begin(params RawClient[] members) =>
+        Task<RawClient.Answer> Begin(params RawClient[] members) => BeginAs("Herons", members);
+        Task<RawClient.Answer> BeginAs(string name, params RawClient[] members) =>
             one.Ask(
                 "PrivateChatCreateGroup",
-                [MetaUTF8String.Encode("Herons")],
+                [MetaUTF8String.Encode(name)],
                 u: [.. members.Select(static member => member.PublicId)]
             );
         await IsRefused(Begin());
+        Assert.Equal(Unreadable, (await BeginAs("\u202Esnoreh", other)).Error); // turns the text round
         await IsDeclined(Begin(closed, annoyed));
         await Granted(Begin(closed, annoyed, other, third, other));
         Clock.Advance(TimeSpan.FromSeconds(2));

@@ -37,7 +37,9 @@ public sealed class XUIChatPrivateRoom : XUIWidget
         (chatRoom, nextTime) = (room, 0);
         uiTextBlockName?.Text = ChatHelpers.NameOrNone(room.Name);
         uiTextBlockType?.Text = TextManager.Msg($"TX_CHAT_PMType_{room.RoomType}");
-        uiTextBlockMessage?.Text = room.GetLastMessage();
+        // Only a group that somebody has just begun has an empty one.
+        uiTextBlockMessage?.Text =
+            room.LastMessage == "" ? TextManager.Msg("TX_CHAT_Room_Empty") : room.GetLastMessage();
         uiElementMark.SetColour(room.RoomType == PrivateChatRoomType.Group ? UIPalette.cG : UIPalette.cO);
         notifyIcon?.Show(ChatPMManager.Instance.HasNews(room), XUINotifyIcon.Badge.Red);
         buttonPanel.OnClick(() => open(room));
