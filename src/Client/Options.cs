@@ -14,7 +14,7 @@ sealed record Options
           --certificate   trusts the server that has this certificate, such as one that its host has made himself
           --background    doesn't pause when the window loses its focus
           --report        writes the whole log, and what is on the screen
-          --requests      sends what is typed in the terminal to a server for developers; "help" lists what there is
+          --requests      for developers: sends to the server what is typed in the terminal, such as "help", and writes the log
         """;
 
     public Vector2? Size { get; private init; }

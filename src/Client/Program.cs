@@ -13,7 +13,7 @@ try
     {
         if (line.Kind > LogKind.Information)
             Console.WriteLine($"{line.Kind}: {line.Text}{(line.Kind == LogKind.Exception ? $"\n{line.Trace}" : "")}");
-        else if (options.Report)
+        else if (options.Report || options.Requests) // some requests are answered only there
             Console.WriteLine(line.Text);
     };
     while (!HasPlayed(options))
@@ -50,7 +50,7 @@ static void Play(Options options)
 {
     RequireSaves();
     var remote = options.Server.IsEmpty ? null : ServerSettings.Remote(options.Server, options.AllowHttp);
-    var starting = remote == null ? StartOwnServer() : null; // while the window opens
+    var starting = remote == null ? StartOwnServer(forDeveloper: options.Requests) : null; // while the window opens
 
     using var engine = new Engine();
     GlobalRandom.Seed(Environment.TickCount); // no two games alike
@@ -88,8 +88,13 @@ static void RequireSaves()
     }
 }
 
-static Task<GameServerHost> StartOwnServer() =>
-    GameServerHost.StartAsync(ServerOptions.Embedded($"{Folders.Data}/Served", Folders.Persistent));
+static Task<GameServerHost> StartOwnServer(bool forDeveloper) =>
+    GameServerHost.StartAsync(
+        ServerOptions.Embedded($"{Folders.Data}/Served", Folders.Persistent) with
+        {
+            Developer = forDeveloper,
+        }
+    );
 
 static void OpenWindow(Engine engine, Options options)
 {

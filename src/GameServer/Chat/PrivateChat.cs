@@ -9,6 +9,7 @@ static class PrivateChat
 {
     const string GroupBegun = "TX_CHATMESSAGE_GroupBegun";
     const int MostInGroup = 20;
+    const int MostGroupsADay = 5; // begun by one player, since those whom he puts there aren't asked
 
     /// <summary>Writes to somebody with whom there may be no room yet.</summary>
     public static void PutDirect(Player player, Request request)
@@ -74,6 +75,10 @@ static class PrivateChat
         var guest =
             others.Find(other => store.FindPrivateRoom(PrivateChatRoomType.Group, me, other.PublicId) == null)
             ?? throw Refusal.Graceful("ChatGroupExists"); // games couldn't tell the two groups apart
+        var notes = player.Record.Notes;
+        if (DailyCount.On(request.Now, notes.GroupsBegun) >= MostGroupsADay)
+            throw Refusal.Graceful("TooManyInvitations");
+        notes.GroupsBegun = DailyCount.OneMore(request.Now, notes.GroupsBegun);
         var room = store.AddPrivateRoom(
             PrivateChatRoomType.Group,
             name,

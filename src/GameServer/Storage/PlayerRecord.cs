@@ -62,6 +62,7 @@ sealed class PlayerNotes
     public DateTime? LastDuel; // null once the rewards of that duel's season have been paid
     public string? CartelAsked; // the cartel that hasn't answered his request to join yet
     public DailyCount? CartelsJoined;
+    public DailyCount? GroupsBegun;
     public DailyCount? InvitationsSent;
     public DailyCount? InvitationsHad;
     public Dictionary<string, DateTime> InvitedBy = []; // the cartels that have invited him, and when

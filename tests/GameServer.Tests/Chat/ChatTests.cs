@@ -195,6 +195,25 @@ public class ChatTests : ServerTest
     }
 
     [Fact]
+    public async Task A_player_begins_only_a_few_groups_a_day()
+    {
+        var player = await NewPlayer();
+        for (var begun = 0; begun < 5; begun++)
+            await Granted(Begin(await NewPlayer()));
+        var late = await NewPlayer();
+
+        Assert.Equal("GracefulFail:TooManyInvitations", (await Begin(late)).Error);
+        Clock.Advance(TimeSpan.FromDays(1));
+        await Granted(Begin(late));
+
+        Task<RawClient.Answer> Begin(RawClient other)
+        {
+            Clock.Advance(TimeSpan.FromSeconds(2));
+            return player.Ask("PrivateChatCreateGroup", [MetaUTF8String.Encode("Herons")], u: [other.PublicId]);
+        }
+    }
+
+    [Fact]
     public async Task Who_wants_no_private_messages_neither_gets_nor_sends_any()
     {
         var (open, closed) = (await NewPlayer(), await NewPlayer());

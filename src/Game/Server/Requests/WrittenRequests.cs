@@ -3,7 +3,7 @@ using System.Reflection;
 using System.Text.RegularExpressions;
 
 /// <summary>
-/// Sends developers' requests that are written as a line of text, such as "AddReward commodityCash:500,weaponPistol".
+/// Sends developers' requests that are written as a line of text, such as "AddReward commodityCash:500,weaponPistolR1".
 /// Quotes hold together what has blanks, and commas divide a list.
 /// </summary>
 public static partial class WrittenRequests
