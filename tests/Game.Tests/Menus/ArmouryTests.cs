@@ -50,7 +50,11 @@ public class ArmouryTests
         game.ClickOn(Find.Active<ModalDialog_PurchaseConfirmation>()!.buttonPurchase!.GetUI()!);
     }
 
-    static void TellStarterOfferAsStory(WholeGame game)
+    static void TellStarterOfferAsStory(WholeGame game) =>
+        StarterOffer(game).Meta = "t:Regent,pt4:Regent,ot:Regent,sk:skSpotter,ol:OfferStory,os:Armoury";
+
+    /// <summary>As it will come before the next weapon that is bought.</summary>
+    static MetaOffer StarterOffer(WholeGame game)
     {
         for (var occasion = 0; occasion < 5; occasion++) // after so many it comes again
         {
@@ -58,8 +62,7 @@ public class ArmouryTests
             DynamicOfferManager.Instance.RequestStarterOffer((_, _) => answered = true, askedFor: false);
             game.WaitUntil(() => answered);
         }
-        DynamicOfferManager.Instance.ActiveOffers["StarterWeaponPack4"].Meta =
-            "t:Regent,pt4:Regent,ot:Regent,sk:skSpotter,ol:OfferStory,os:Armoury";
+        return DynamicOfferManager.Instance.ActiveOffers["StarterWeaponPack4"];
     }
 
     static string? SavedRifle(string missionType) =>
@@ -149,6 +152,24 @@ public class ArmouryTests
         Assert.Equal((cash, false), (Profile.Cash, Profile.HasCard(Second)));
         Assert.Equal(Second, Armoury.uiWeaponDetails.Weapon.friendlyID);
         game.WaitForText("Buy");
+    }
+
+    [Fact]
+    public void Who_is_refused_the_offer_before_a_weapon_has_not_bought_the_weapon_instead()
+    {
+        using var game = Shopping();
+        var (cash, gold) = (Profile.Cash, Profile.Hard);
+        StarterOffer(game).Cost = "commodityHard:4"; // as it was before the tables changed
+        game.ShowWeapon(Second);
+
+        game.Press("Buy", "4");
+        game.WaitForText("The offer has changed");
+        game.Press("Look again");
+        game.WaitUntil(() => !ModalDialog_DynamicOffer.IsOpen);
+        game.Wait(2);
+
+        Assert.Equal((cash, gold, false), (Profile.Cash, Profile.Hard, Profile.HasCard(Second)));
+        game.Press("Buy", "100"); // he looks again, and sees the new price
     }
 
     [Fact]

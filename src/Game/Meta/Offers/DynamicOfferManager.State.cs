@@ -118,6 +118,7 @@ public sealed partial class DynamicOfferManager
                     if (reply.ResponseFail || Profile.Offer is not { ID.Length: > 0 } replacement)
                         return;
                     Keep(offerType, replacement);
+                    activeReshowCount[offerType] = BeyondAnyRepeatLimit; // the next occasion shows him what has changed
                     SaveOfferData();
                 }
             );

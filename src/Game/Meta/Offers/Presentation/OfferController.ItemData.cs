@@ -12,7 +12,7 @@ public partial class OfferController
         public string? meta;
         public bool hasEndTime;
         public bool purchased;
-        public bool dismissed; // by the back key, which doesn't count as an answer
+        public bool dismissed; // without an answer: by the back key, or because it couldn't be bought
         public string? declineText; // for hosts where declining has another meaning
         public DateTime endTime; // on the server's clock
         public string[] rewards;

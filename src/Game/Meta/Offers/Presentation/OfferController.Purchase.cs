@@ -61,10 +61,13 @@ public partial class OfferController
             send,
             reply =>
             {
-                if (reply.ResponseFail)
-                    XUIPurchaseButton.ShowDeclined(data?.id ?? "", reply.ResponseErrorString, Close);
-                else
+                if (!reply.ResponseFail)
+                {
                     agreed();
+                    return;
+                }
+                data?.dismissed = true;
+                XUIPurchaseButton.ShowDeclined(data?.id ?? "", reply.ResponseErrorString, Close);
             }
         );
 
@@ -103,7 +106,7 @@ public partial class OfferController
 
         void Paid(bool success)
         {
-            offer.purchased = false;
+            (offer.purchased, offer.dismissed) = (false, !success);
             if (success)
                 Sold(offer);
             Close();
