@@ -3,7 +3,7 @@ namespace Vaskel.Tests;
 // Chests, and what comes out of them.
 sealed partial class WholeGame
 {
-    static readonly Vector2 BesideTheCards = new(1000, 580);
+    static Vector2 BesideTheCards => new Vector2(0.88f, 0.9f) * new Vector2(Screen.Width, Screen.Height);
 
     public static bool RewardsAreShown =>
         Find.Active<ModalDialog_CardReward>() != null || Find.Active<ModalDialog_NewItem>() != null;

@@ -93,6 +93,21 @@ public class GlobeTests
     }
 
     [Fact]
+    public void In_a_wide_picture_the_marksman_still_stands_beside_the_missions()
+    {
+        using var game = InMainMenu(guided: false, static _ => Screen.SetSize(2560, 1080));
+        ToTheGlobe(game);
+        var screen = Find.Active<MenuMode_ElementCollection_MissionSelect>()!.elements;
+        game.WaitUntil(() => screen.spawnViewer.Brain() != null);
+
+        var mission = screen.uiStackPanelMissions.Children[0];
+        var corner = UIRoot.ConvertControlPointToWorldPoint(mission, new(mission.RenderSize.Width, 0));
+        var head = screen.spawnViewer.Brain()!.Transform.Position + new Vector3(0, 1.65f, 0);
+        var edge = mission.Root!.ActiveCamera()!.WorldToViewport(corner).X;
+        Assert.InRange(screen.cameraMarksman.WorldToViewport(head).X, edge, 0.95f);
+    }
+
+    [Fact]
     public void Keys_and_the_wheel_go_through_the_open_missions_types_and_regions()
     {
         using var game = OnTheGlobe(won: "sr1 sr2 sr3 sr4 sr5 sn1");

@@ -282,6 +282,9 @@ public static class ArenaScreen
 
     static SceneObject Figure(View view) =>
         FigureStage
-            .Make("Figure stage", FigureStage.Viewer(out view.spawnViewerPlayer, x: 1.15f, z: 0.2f, turn: 195))
+            .Make(
+                "Figure stage",
+                FigureStage.Viewer(out view.spawnViewerPlayer, x: 1.15f, z: 0.2f, turn: 195, besidePanels: true)
+            )
             .BehindTheScreen();
 }

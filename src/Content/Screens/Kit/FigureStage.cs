@@ -49,7 +49,8 @@ public static class FigureStage
 
     /// <summary>The place of a figure.</summary>
     /// <param name="turn">Degrees; at 180 the figure faces the camera.</param>
-    public static SceneObject Viewer(out SpawnViewer viewer, float x, float z, float turn)
+    /// <param name="besidePanels">Whether it keeps its distance from the edge of a wide picture, as the panels there do.</param>
+    public static SceneObject Viewer(out SpawnViewer viewer, float x, float z, float turn, bool besidePanels = false)
     {
         // The figure stands beside the viewer's object, since a spawn moves that to its own place in the level.
         viewer = Kit.New<SpawnViewer>("Viewer");
@@ -57,7 +58,9 @@ public static class FigureStage
         viewer.objectRoot = new SceneObject("Figure", Engine.Current.Scenes.Templates);
         viewer.objectRoot.Transform.LocalPosition = new Vector3(x, 0, z);
         viewer.objectRoot.Transform.LocalEulerAngles = new Vector3(0, turn, 0);
-        viewer.objectRoot.Add<StaysInPicture>().view = (z - Eye.Z) * MathF.Tan(float.DegreesToRadians(FieldOfView / 2));
+        var shift = viewer.objectRoot.Add<FigureShift>();
+        shift.view = (z - Eye.Z) * MathF.Tan(float.DegreesToRadians(FieldOfView / 2));
+        shift.followsEdge = besidePanels;
         return Kit.Place("Place", viewer.SceneObject, viewer.objectRoot);
     }
 }

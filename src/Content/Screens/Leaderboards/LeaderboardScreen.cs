@@ -37,7 +37,10 @@ public static class LeaderboardScreen
         var content = ScreenFrame(null, Across(Space.M, boards.Wide(220), list.Fills(), Winner(view).Wide(300)));
         var scene = ScreenScene("MenuScene_Leaderboard", transitions: true, Root("UIRoot:Leaderboard", content));
         FigureStage
-            .Make("Figure stage", FigureStage.Viewer(out view.spawnViewer, x: 1.28f, z: 0, turn: 195))
+            .Make(
+                "Figure stage",
+                FigureStage.Viewer(out view.spawnViewer, x: 1.28f, z: 0, turn: 195, besidePanels: true)
+            )
             .BehindTheScreen()
             .Transform.SetParent(scene.Transform, keepWorldPose: false);
         scene.Add<MenuMode_ElementCollection_Leaderboard>().elements = view;

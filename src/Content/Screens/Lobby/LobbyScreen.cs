@@ -317,8 +317,8 @@ public static partial class LobbyScreen
         FigureStage
             .Make(
                 "Duellists",
-                FigureStage.Viewer(out view.spawnViewerPlayer, x: -1.15f, z: 0.35f, turn: 155),
-                FigureStage.Viewer(out view.spawnViewerOpponent, x: 1.15f, z: 0.35f, turn: 205)
+                FigureStage.Viewer(out view.spawnViewerPlayer, x: -1.15f, z: 0.35f, turn: 155, besidePanels: true),
+                FigureStage.Viewer(out view.spawnViewerOpponent, x: 1.15f, z: 0.35f, turn: 205, besidePanels: true)
             )
             .BehindTheScreen();
 }

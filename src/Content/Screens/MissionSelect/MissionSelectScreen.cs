@@ -421,7 +421,10 @@ public static class MissionSelectScreen
     static SceneObject Marksman(View view)
     {
         var stage = FigureStage
-            .Make("Marksman", FigureStage.Viewer(out view.spawnViewer, x: 1.3f, z: 0.35f, turn: 205))
+            .Make(
+                "Marksman",
+                FigureStage.Viewer(out view.spawnViewer, x: 1.3f, z: 0.35f, turn: 205, besidePanels: true)
+            )
             .BehindTheScreen();
         view.cameraMarksman = stage.GetBelow<Camera>(includeInactive: true)!;
         return stage;
