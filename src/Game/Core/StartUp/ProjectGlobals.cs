@@ -14,6 +14,7 @@ public static class ProjectGlobals
     /// <summary>The size in pixels that screens are designed for.</summary>
     public const float uiReferenceWidth = 1136;
     public const float uiReferenceHeight = 640;
+    public const float uiReferenceShape = uiReferenceWidth / uiReferenceHeight;
 
     /// <summary>Devices slower than this don't show shadows.</summary>
     public const Hardware.iDevice minShadowPerf = Hardware.iDevice.iPadMini2;

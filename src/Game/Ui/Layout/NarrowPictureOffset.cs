@@ -5,7 +5,7 @@ public sealed class NarrowPictureOffset : ScriptComponent
 
     protected override void OnEnabled()
     {
-        if (Screen.Width * ProjectGlobals.uiReferenceHeight < Screen.Height * ProjectGlobals.uiReferenceWidth)
+        if ((float)Screen.Width / Screen.Height < ProjectGlobals.uiReferenceShape)
             Get<UIElement>()?.Offset = offset;
     }
 }

@@ -2,7 +2,6 @@
 public sealed class FigureShift : ScriptComponent
 {
     const float HalfAFigure = 0.35f;
-    const float UsualShape = ProjectGlobals.uiReferenceWidth / ProjectGlobals.uiReferenceHeight;
 
     public float view; // metres from the middle to the edge, at the figure's distance, in a square picture
     public bool followsEdge; // as the panels of most screens do
@@ -11,8 +10,8 @@ public sealed class FigureShift : ScriptComponent
     {
         var shape = (float)Screen.Width / Screen.Height;
         var place = Transform.LocalPosition;
-        if (followsEdge && shape > UsualShape)
-            place.X += MathF.CopySign(view * (shape - UsualShape), place.X);
+        if (followsEdge && shape > ProjectGlobals.uiReferenceShape)
+            place.X += MathF.CopySign(view * (shape - ProjectGlobals.uiReferenceShape), place.X);
         var most = MathF.Max(0, view * shape - HalfAFigure);
         Transform.LocalPosition = place with { X = Math.Clamp(place.X, -most, most) };
     }

@@ -111,8 +111,7 @@ public partial class UIRoot
     protected override bool IsPlacedByLayout => !is3DUI;
 
     /// <summary>Width over height; the usual ratio for a root that has no size.</summary>
-    float Shape =>
-        Width > 0 && Height > 0 ? Width / Height : ProjectGlobals.uiReferenceWidth / ProjectGlobals.uiReferenceHeight;
+    float Shape => Width > 0 && Height > 0 ? Width / Height : ProjectGlobals.uiReferenceShape;
 
     public Camera? ActiveCamera() => cameraUI.Alive() ? cameraUI : Camera.Main;
 
