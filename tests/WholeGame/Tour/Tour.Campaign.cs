@@ -70,10 +70,14 @@ static partial class Tour
                 static game => game.Upgrade(Rifle, WeaponManager.WeaponStatID.Damage),
                 Press("Order")
             ),
-            Stop("Upgraded part", ToArmoury, ShowWeapon(Rifle), Press("Damage"), static game => game.Press("Hurry")),
+            Stop("Upgraded part", ToArmoury, ShowWeapon(Rifle), Press("Damage"), HaveItAtOnce),
             Stop("New weapon", ToArmoury, ShowWeapon(BetterRifle), BuyWeapon),
             Stop("Promotion", ToArmoury, Press("Tab perks", "Promote")),
         ];
+
+    /// <summary>The first levels come at once anyway.</summary>
+    static void HaveItAtOnce(WholeGame game) =>
+        game.Press(WholeGame.Armoury.partOptions.buttonPurchaseB.GetUI()!.IsShown() ? "Hurry" : "Order");
 
     static TourStop[] Globe =>
         [
