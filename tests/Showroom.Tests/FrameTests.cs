@@ -64,7 +64,6 @@ public class FrameTests
         Assert.Equal(new Vector2(VirtualScreen.Width, VirtualScreen.Height), gallery.Window.Size);
         Assert.Equal(fine ? VirtualScreen.Width : pixels.Width, Graphics.PictureSize.Width);
         Assert.Equal(pixels, (Screen.Width, Screen.Height));
-        Assert.InRange(Difference(before, gallery.TakePicture(3)), 0, 0.01f);
 
         PressF11();
         Assert.Equal(window, gallery.Window.Size);
@@ -77,7 +76,7 @@ public class FrameTests
             press.key.key = SDL_Keycode.SDLK_F11;
             SDL3.SDL_PushEvent(&press);
             for (var i = 0; i < 15; i++)
-                gallery.Step();
+                Assert.InRange(Difference(before, gallery.TakePicture(1)), 0, 0.01f);
         }
 
         static float Difference(Picture one, Picture other)

@@ -80,6 +80,8 @@ public sealed partial class GraphicsDevice : EngineSystem
             resource.Free();
         Fresh.Clear();
         CallCount = TriangleCount = 0;
+        if (!window.Minimised)
+            FollowWindow();
     }
 
     protected internal override void OnDraw()
@@ -104,7 +106,6 @@ public sealed partial class GraphicsDevice : EngineSystem
         Present();
         window.Show();
         ChooseFinish();
-        FollowWindow();
         ChooseDetail();
     }
 
