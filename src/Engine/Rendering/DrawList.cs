@@ -79,10 +79,9 @@ public sealed partial class DrawList
             AddMoved(renderer, mesh);
             return;
         }
-        var draw = DrawOf(renderer);
+        var isMapped = !ForShadows && mesh.SecondTextureCoordinates.Length > 0;
+        var draw = DrawOf(renderer, isMapped ? Surroundings.LightMapOf(renderer) : null);
         draw.Mesh = mesh;
-        if (!ForShadows && mesh.SecondTextureCoordinates.Length > 0 && Surroundings.LightMapOf(renderer) is { } map)
-            (draw.LightMap, draw.LightMapArea, draw.Ambient) = (map, renderer.LightMapArea, ambient);
         AddParts(ref draw, mesh, mesh.Indices.Length);
     }
 
@@ -188,7 +187,7 @@ public sealed partial class DrawList
             ? ambient
             : measured.At(renderer.ProbeAnchor.Alive() ? renderer.ProbeAnchor.Position : renderer.seen.Centre);
 
-    Draw DrawOf(Renderer renderer)
+    Draw DrawOf(Renderer renderer, Texture2D? lightMap = null)
     {
         var toWorld = renderer.Transform.LocalToWorld;
         return new Draw
@@ -197,7 +196,9 @@ public sealed partial class DrawList
             ToWorld = toWorld,
             Mirrored = toWorld.GetDeterminant() < 0,
             ReceivesShadows = renderer.ReceiveShadows,
-            Ambient = AmbientOn(renderer),
+            Ambient = lightMap == null ? AmbientOn(renderer) : ambient,
+            LightMap = lightMap,
+            LightMapArea = renderer.LightMapArea,
         };
     }
 
