@@ -36,6 +36,12 @@ public class LightBakerTests
         var probes = Surroundings.Probes!.probes;
         Assert.True(probes[0].light.G > probes[1].light.G * 1.2f, $"{probes[0].light}, {probes[1].light}");
 
+        level.Active = false; // as between missions
+        Assert.Empty(Surroundings.LightMaps);
+        Assert.Null(Surroundings.Probes);
+        level.Active = true;
+        Assert.Single(Surroundings.LightMaps);
+        Assert.NotNull(Surroundings.Probes);
         level.DestroyNow();
         Assert.Empty(Surroundings.LightMaps);
         Assert.Null(Surroundings.Probes);

@@ -1,4 +1,7 @@
-/// <summary>On a scene's root: applies its light maps when the scene has loaded, and removes them with it.</summary>
+/// <summary>
+/// On a scene's root: tells its renderers their places on the light maps when the scene has loaded. The maps are in use
+/// while the scene is active; between missions, a level stays loaded without being seen.
+/// </summary>
 public sealed class LightMapIndexer : ScriptComponent, ISceneRoot
 {
     /// <summary>Where one renderer's baked light is.</summary>
@@ -16,8 +19,6 @@ public sealed class LightMapIndexer : ScriptComponent, ISceneRoot
 
     public void ApplyLightMapData()
     {
-        if (lightMaps.Count > 0)
-            Surroundings.LightMaps = lightMaps;
         foreach (var data in lightMapData)
         {
             if (data.r.Alive())
@@ -25,7 +26,13 @@ public sealed class LightMapIndexer : ScriptComponent, ISceneRoot
         }
     }
 
-    protected override void OnDestroyed()
+    protected override void OnEnabled()
+    {
+        if (lightMaps.Count > 0)
+            Surroundings.LightMaps = lightMaps;
+    }
+
+    protected override void OnDisabled()
     {
         if (Surroundings.LightMaps == lightMaps)
             Surroundings.LightMaps = [];

@@ -1,4 +1,4 @@
-/// <summary>Applies its scene's light probes, and removes them with the scene.</summary>
+/// <summary>Applies its scene's light probes, and removes them as soon as the scene is gone or inactive.</summary>
 public sealed class LightProbeHelper : ScriptComponent
 {
     public Asset? probeAsset; // light probes
@@ -12,7 +12,11 @@ public sealed class LightProbeHelper : ScriptComponent
             Surroundings.Probes = probes;
     }
 
-    protected override void OnDestroyed()
+    protected override void OnDisabled() => Remove();
+
+    protected override void OnDestroyed() => Remove();
+
+    void Remove()
     {
         if (Surroundings.Probes == probeAsset)
             Surroundings.Probes = null;
