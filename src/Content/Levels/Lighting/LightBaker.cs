@@ -12,16 +12,17 @@ public readonly record struct Lamp(Vector3 Place, Colour Colour, float Strength)
 /// </summary>
 public sealed class LightBaker
 {
-    const int Rays = 128;
+    const int Rays = 48; // from each texel; its neighbours add theirs
     const int Glances = 16; // of these, to tell whether there is anything around at all
+    const int ProbeRays = 256;
     const int Bounces = 4;
     const int MapWidth = 1024;
     const float Clear = 0.03f; // metres in front of a surface, beyond paint and labels
     const float Farthest = 1000;
     const float Bulb = 0.25f; // the radius in metres within which there is only the lamp itself
 
-    static readonly Vector3[] ahead = Spread(share => MathF.Sqrt(1 - share)); // more towards the middle
-    static readonly Vector3[] allRound = Spread(share => 1 - 2 * share);
+    static readonly Vector3[] ahead = Spread(Rays, share => MathF.Sqrt(1 - share)); // more towards the middle
+    static readonly Vector3[] allRound = Spread(ProbeRays, share => 1 - 2 * share);
 
     /// <summary>The side of a texel in metres.</summary>
     public float Texel { get; init; } = 0.25f;
@@ -159,12 +160,12 @@ public sealed class LightBaker
     /// <summary>Light as colours have it, where half the number is a quarter of the light.</summary>
     Vector3 Seen(Vector3 light) => Vector3.SquareRoot(light + new Vector3(Least));
 
-    static Vector3[] Spread(Func<float, float> forward)
+    static Vector3[] Spread(int count, Func<float, float> forward)
     {
-        var directions = new Vector3[Rays];
-        for (var i = 0; i < Rays; i++)
+        var directions = new Vector3[count];
+        for (var i = 0; i < count; i++)
         {
-            var z = forward((i + 0.5f) / Rays);
+            var z = forward((i + 0.5f) / count);
             var (sine, cosine) = MathF.SinCos(i * MathF.Tau * 0.618034f);
             var aside = MathF.Sqrt(1 - z * z);
             directions[i] = new Vector3(aside * cosine, aside * sine, z);
