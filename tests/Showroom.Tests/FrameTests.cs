@@ -10,6 +10,7 @@ public class FrameTests
     [Theory]
     [InlineData(typeof(RangeView))]
     [InlineData(typeof(MeasuredLight))]
+    [InlineData(typeof(MappedLight))]
     [InlineData(typeof(TrailingEmbers))]
     public void A_frame_of_a_full_view_allocates_nothing(Type exhibit)
     {
