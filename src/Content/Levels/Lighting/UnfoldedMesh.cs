@@ -1,3 +1,5 @@
+using Vaskel.Content.Screens;
+
 namespace Vaskel.Content;
 
 /// <summary>

@@ -10,18 +10,13 @@ public sealed class SpriteSheet
 
     public SpriteSheet(IEnumerable<AtlasSprite> sprites)
     {
-        var places = new List<(AtlasSprite, int, int)>();
-        var (x, y, rowHeight) = (0, 0, 0);
-        foreach (var sprite in sprites.OrderByDescending(sprite => sprite.Size.Y))
-        {
-            var (width, height) = ((int)sprite.Size.X + 2 * Bleed, (int)sprite.Size.Y + 2 * Bleed);
-            if (x + width > Width)
-                (x, y, rowHeight) = (0, y + rowHeight, 0);
-            places.Add((sprite, x + Bleed, y + Bleed));
-            (x, rowHeight) = (x + width, Math.Max(rowHeight, height));
-        }
-        Places = places;
-        Height = (int)BitOperations.RoundUpToPowerOf2((uint)(y + rowHeight));
+        AtlasSprite[] all = [.. sprites];
+        var (places, height) = Shelves.Fill(
+            Width,
+            Array.ConvertAll(all, sprite => ((int)sprite.Size.X + 2 * Bleed, (int)sprite.Size.Y + 2 * Bleed))
+        );
+        Places = [.. all.Zip(places, (sprite, place) => (sprite, place.X + Bleed, place.Y + Bleed))];
+        Height = (int)BitOperations.RoundUpToPowerOf2((uint)height);
     }
 
     public int Height { get; }

@@ -1,4 +1,4 @@
-namespace Vaskel.Content;
+namespace Vaskel.Content.Screens;
 
 /// <summary>Places rectangles on a sheet, the tallest in the lowest row.</summary>
 static class Shelves
