@@ -62,6 +62,7 @@ public static partial class MeteredNetwork
     static bool AskWindows()
     {
         const int InThisProcess = 1;
+        const int InService = 4; // where Windows has it; Wine has it in the process
         const uint Fixed = 2; // a sum for so many bytes
         const uint Variable = 4;
         const uint Roaming = 0x40000;
@@ -69,7 +70,7 @@ public static partial class MeteredNetwork
             CoCreateInstance(
                 new Guid("dcb00c01-570f-4a9b-8d69-199fdba5723b"),
                 0,
-                InThisProcess,
+                InThisProcess | InService,
                 typeof(INetworkCostManager).GUID,
                 out var manager
             )
