@@ -28,7 +28,17 @@ public static class Stalls
             "Stall",
             Build.Detail([.. parts]),
             Build.SmallParts(0.1f),
-            Build.FromAfar(Roof(Blend.Linear(cloth, Cloth.White, 0.4f), -width / 2, width))
+            Build.FromAfar(
+                Roof(Blend.Linear(cloth, Cloth.White, 0.4f), -width / 2, width),
+                Build.Box(width, 0.93f, depth * 0.6f, Wood.Plain).At(z: 0.2f),
+                Build.Several(
+                    4,
+                    i =>
+                        Build
+                            .Wire(0.06f, Wood.Plain, default, new(0, 2.2f, 0))
+                            .At((i % 2 - 0.5f) * width, 0, (i / 2 - 0.5f) * depth)
+                )
+            )
         );
     }
 
