@@ -14,6 +14,8 @@ public static class Aiming
         game.Hands.MoveMouse(new Vector2(0, 700));
         game.RaiseScope();
         game.Wait(20); // what the screen says at the start is gone
+        foreach (var eyes in Find.AllActive<TutorialCharacterBlink>())
+            eyes.Enabled = false; // a blink every few seconds may cost something
         return Result.NoBytes(
             Measures.Allocated(() =>
             {
