@@ -22,6 +22,9 @@ public sealed class PackWriter(string packageID)
     /// <summary>Differs from the name of any other pack.</summary>
     public string Name { get; init; } = "";
 
+    /// <summary>False if the pack is filled only for a look at its scenes, which then need no light of their own.</summary>
+    public bool IsStored { get; init; } = true;
+
     /// <summary>The data files that have been added, by name.</summary>
     public IReadOnlyDictionary<string, byte[]> Files => files;
 
@@ -44,6 +47,8 @@ public sealed class PackWriter(string packageID)
         foreach (var root in roots)
             root.Get<SceneRoot>()?.OnPostProcessScene();
         scenes[path] = roots;
+        if (!IsStored)
+            return;
         WriterOf(bundle).AddScene(Path.ChangeExtension(path, null), roots);
         Describe(bundle, path);
     }

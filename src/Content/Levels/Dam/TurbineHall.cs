@@ -339,12 +339,13 @@ public static class TurbineHall
             };
             builder.Add(level);
             level.Add<LevelNavigation>().mesh = builder.Build();
-            new LightBaker { Outside = 6, Least = 0.6f }.Light(
-                level,
-                still: level
-                    .GetAllBelow<MeshRenderer>(includeInactive: true)
-                    .FindAll(renderer => renderer.Name != "Shaft")
-            );
+            if (pack.IsStored)
+                new LightBaker { Outside = 6, Least = 0.6f }.Light(
+                    level,
+                    still: level
+                        .GetAllBelow<MeshRenderer>(includeInactive: true)
+                        .FindAll(renderer => renderer.Name != "Shaft")
+                );
             pack.AddScene($"{Name}.bundle", $"Levels/{Name}", level);
             Day.AddTo(pack, "HallDay");
             Blackout.AddTo(pack, "HallBlackout", EmergencyLamps());

@@ -46,7 +46,8 @@ public static class HoldLevel
 
     public static string Doors(int container) => $"Doors{container}";
 
-    public static SceneObject Make()
+    /// <param name="isLit">Whether it gets a light map, which takes a while.</param>
+    public static SceneObject Make(bool isLit = true)
     {
         var room = Build.Object(
             "Room",
@@ -60,6 +61,7 @@ public static class HoldLevel
             Region = Bounds.FromMinMax(new(-Width / 2, -1, 0), new(Width / 2, 5, Length)),
         };
         ways.Add(room);
+        var fixtures = Build.Object("Lamps", Lamps(), Build.Shadowless());
         var level = Build.Object(
             Name,
             Build.With<SceneRoot>(root => root.sceneRootName = Name),
@@ -67,12 +69,18 @@ public static class HoldLevel
             light.Make(),
             room,
             Build.Group([.. Hold.Mouths.Select((mouth, i) => DoorPair(i).At(mouth.Position).Turned(mouth.Facing))]),
-            Build.Object("Lamps", Lamps(), Build.Shadowless())
+            fixtures
         );
+        if (isLit)
+            Light(level, still: [room, fixtures]);
+        return level;
+    }
+
+    static void Light(SceneObject level, IEnumerable<SceneObject> still) =>
         new LightBaker { Lamps = [.. lamps.Select(place => new Lamp(place, Glows.Warm, 26))] }.Light(
             level,
-            still: new[] { room.Name, "Lamps" }.SelectMany(name =>
-                level.Transform.Find(name)!.SceneObject.GetAllBelow<MeshRenderer>(includeInactive: true)
+            still.SelectMany(part =>
+                level.Transform.Find(part.Name)!.SceneObject.GetAllBelow<MeshRenderer>(includeInactive: true)
             ),
             places:
             [
@@ -81,8 +89,6 @@ public static class HoldLevel
             ],
             light.Ambient
         );
-        return level;
-    }
 
     static Group Plating()
     {

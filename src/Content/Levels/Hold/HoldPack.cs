@@ -5,5 +5,5 @@ sealed class HoldPack() : Pack("hold")
     public override string Package => Port.Region;
 
     public override void Fill(PackWriter pack) =>
-        pack.AddScene("Hold.bundle", $"Levels/{HoldLevel.Name}", HoldLevel.Make());
+        pack.AddScene("Hold.bundle", $"Levels/{HoldLevel.Name}", HoldLevel.Make(isLit: pack.IsStored));
 }

@@ -57,14 +57,19 @@ sealed record FlatSide(
     /// <summary>The place in the mesh's space of a texel, or of the piece's nearest point if the texel lies beside it.</summary>
     public Vector3 PlaceOf(int x, int y)
     {
-        var texel = new Vector2(x, y);
+        var texel = new Vector3(x, y, 0);
         var (nearest, distance) = (texel, float.PositiveInfinity);
         for (var i = 0; i < Corners.Length; i += 3)
         {
-            var point = Nearest(texel, Corners[i], Corners[i + 1], Corners[i + 2]);
-            if (Vector2.DistanceSquared(point, texel) is var away && away >= distance)
+            var (a, b, c) = (
+                new Vector3(Corners[i], 0),
+                new Vector3(Corners[i + 1], 0),
+                new Vector3(Corners[i + 2], 0)
+            );
+            DRCM.ClosestPointToTriangle2(texel, a, b, c, out var point);
+            if (Vector3.DistanceSquared(point, texel) is var away && away >= distance)
                 continue;
-            var inwards = (Corners[i] + Corners[i + 1] + Corners[i + 2]) / 3 - point;
+            var inwards = (a + b + c) / 3 - point;
             nearest = point + inwards * MathF.Min(FromEdge / MathF.Max(inwards.Length(), 1e-6f), 1);
             distance = away;
         }
@@ -107,31 +112,4 @@ sealed record FlatSide(
 
     // A small piece has one light.
     static int TexelsFor(float length) => length < 0.5f ? 1 : (int)MathF.Ceiling(length) + 1;
-
-    static Vector2 Nearest(Vector2 point, Vector2 a, Vector2 b, Vector2 c)
-    {
-        var turn = MathF.Sign(Cross(b - a, c - a));
-        if (
-            Cross(b - a, point - a) * turn >= 0
-            && Cross(c - b, point - b) * turn >= 0
-            && Cross(a - c, point - c) * turn >= 0
-        )
-            return point;
-        var best = OnEdge(a, b);
-        foreach (var other in (ReadOnlySpan<Vector2>)[OnEdge(b, c), OnEdge(c, a)])
-        {
-            if (Vector2.DistanceSquared(other, point) < Vector2.DistanceSquared(best, point))
-                best = other;
-        }
-        return best;
-
-        Vector2 OnEdge(Vector2 from, Vector2 to)
-        {
-            var edge = to - from;
-            return from
-                + edge * Math.Clamp(Vector2.Dot(point - from, edge) / MathF.Max(edge.LengthSquared(), 1e-9f), 0, 1);
-        }
-
-        static float Cross(Vector2 one, Vector2 other) => one.X * other.Y - one.Y * other.X;
-    }
 }

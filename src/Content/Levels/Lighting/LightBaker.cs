@@ -1,5 +1,3 @@
-using Vaskel.Content.Screens;
-
 namespace Vaskel.Content;
 
 /// <summary>A lamp that shines in all directions in which nothing, such as its shade, is in the way.</summary>

@@ -1,5 +1,3 @@
-using Vaskel.Content.Screens;
-
 namespace Vaskel.Content;
 
 /// <summary>Where on one light map each flat side of each thing lies, and where in the world each texel is.</summary>

@@ -1,5 +1,3 @@
-using Vaskel.Content.Screens;
-
 namespace Vaskel.Content;
 
 /// <summary>

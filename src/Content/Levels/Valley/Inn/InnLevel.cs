@@ -6,7 +6,8 @@ public static class InnLevel
     /// <summary>The name of the scene.</summary>
     public const string Name = "Inn";
 
-    public static SceneObject Make()
+    /// <param name="isLit">Whether the rooms get a light map, which takes a while.</param>
+    public static SceneObject Make(bool isLit)
     {
         var (yard, rooms) = (InnYard.Make(), InnRooms.Make());
         var level = Build.Object(Name, Build.With<SceneRoot>(root => root.sceneRootName = Name), yard, rooms);
@@ -20,10 +21,11 @@ public static class InnLevel
         level.Add<LevelNavigation>().mesh = builder.Build();
         Sections.ListIn(level);
         var indoors = level.Get<SceneSectionRoot>()!.NamedSection(InnRooms.Section)!;
-        new LightBaker { Texel = 0.12f, Lamps = InnRooms.Lamps }.Light(
-            level,
-            still: indoors.SceneObject.GetAllBelow<MeshRenderer>(includeInactive: true)
-        );
+        if (isLit)
+            new LightBaker { Texel = 0.12f, Lamps = InnRooms.Lamps }.Light(
+                level,
+                still: indoors.SceneObject.GetAllBelow<MeshRenderer>(includeInactive: true)
+            );
         InnRooms.HangDoors(indoors.Transform);
         return level;
     }

@@ -19,7 +19,7 @@ public sealed class InnPack() : Pack("valley-inn")
 
     public override void Fill(PackWriter pack)
     {
-        pack.AddScene("Inn.bundle", $"Levels/{InnLevel.Name}", InnLevel.Make());
+        pack.AddScene("Inn.bundle", $"Levels/{InnLevel.Name}", InnLevel.Make(isLit: pack.IsStored));
         Dusk.AddTo(pack, "InnDusk", ValleyLights.Clouds(Dusk));
         Lamps.AddTo(pack, "InnLamps");
     }

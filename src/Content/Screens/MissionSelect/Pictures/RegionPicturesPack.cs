@@ -84,7 +84,7 @@ abstract class RegionPicturesPack(World.Site site, AtlasSprite emblem, Scenarios
 
     IEnumerable<(ScenarioData Scenario, Landscape Landscape)> Missions()
     {
-        var built = new PackWriter(Id);
+        var built = new PackWriter(Id) { IsStored = false };
         foreach (var level in levels)
             level.Fill(built);
         var groups = DataTable.Read<LevelDefinitionData>(TableFiles.Read(LevelData.FileName));

@@ -1,4 +1,4 @@
-namespace Vaskel.Content.Screens;
+namespace Vaskel.Content;
 
 static class Pixels
 {

@@ -1,4 +1,4 @@
-namespace Vaskel.Content.Screens;
+namespace Vaskel.Content;
 
 /// <summary>Places rectangles on a sheet, the tallest in the lowest row.</summary>
 static class Shelves
