@@ -21,7 +21,7 @@ sealed class StaticFields
         // What is filled anew before anybody reads it
         .. "ShaderGlobals.numbers ShaderGlobals.textures SkinnedRenderer.pose LoadedAssets.purgeAt".Split(),
         .. "TextShaper.codePoints TextShaper.glyphs UITextBlock.readUnits UITextBlock.shownQuads".Split(),
-        .. "ObjectPool.spareLists UIFontManager.shelf Overlay.Matrix Overlay.Colour".Split(),
+        .. "ObjectPool.spareLists UIFontManager.shelf Overlay.Matrix Overlay.Colour Messager.commandsRun".Split(),
         // What the program sets at every start, or reports if it dies on its way out
         .. "ServerDataManager.settings UlvarKeyChain.GameName DeviceSettings.baseMemoryAllocation".Split(),
         .. "CrashReporter.lines CrashReporter.UserID Rehearsal.done".Split(),

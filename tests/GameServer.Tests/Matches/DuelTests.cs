@@ -252,6 +252,8 @@ public class DuelTests : ServerTest
     [Fact]
     public async Task A_lone_player_meets_the_practice_bot_which_gives_him_time_and_then_hits()
     {
+        // In a short round, the bot may by chance hit nobody.
+        Server.Change("files/PVPMatchDefs1v1.JSON", "\"roundTime\": 60", "\"roundTime\": 300");
         var player = new Duellist(await NewPlayer());
         await Granted(player.Find());
         Clock.Advance(player.Match.BotTime!.Time - WallClock.UtcNow - TimeSpan.FromSeconds(1));
