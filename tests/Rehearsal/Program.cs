@@ -8,7 +8,10 @@ const string Usage = """
       duel lobby|lake|harbour [win]   against the practice bot; without "win" he only watches
       duel lake|harbour perks         against a scripted player, with the perks that show in a duel
       tour [--only NAMES]  every screen of the menus, or those whose names begin so; commas lie between several
+      fit LANGUAGE [--only NAMES]   finds the texts that fit worse than the English ones, on the same screens
       --size WxH           of the pictures
+      --language CODE      that the game speaks, such as "de"
+      --texts FOLDER       has the language's texts, in place of those that were built
       monkey new|half-way|finished SEED MINUTES     clicks on anything while the network is bad and the game gets killed
       growth MISSIONS      plays so many, with all screens between them, and tells what the game holds in memory
       --server ADDRESS     a duel against whoever else looks for one there, such as another rehearsal
@@ -29,8 +32,12 @@ const string Usage = """
       --pictures FOLDER    of the real game at each shot; those of "look" and --every with triangles and calls. Needs a screen.
     """;
 
-if (Option("--size")?.Split('x') is [var width, var height])
-    Screen.SetSize(int.Parse(width, CultureInfo.InvariantCulture), int.Parse(height, CultureInfo.InvariantCulture));
+(int Width, int Height)? size = Option("--size")?.Split('x') is [var width, var height]
+    ? (int.Parse(width, CultureInfo.InvariantCulture), int.Parse(height, CultureInfo.InvariantCulture))
+    : null;
+if (size is { } wanted)
+    Screen.SetSize(wanted.Width, wanted.Height);
+(WholeGame.Language, WholeGame.TextFolder) = (Option("--language"), Option("--texts"));
 if (args is ["campaign", ..])
     return GoThroughCampaign();
 if (args is ["tour", ..])
@@ -38,6 +45,8 @@ if (args is ["tour", ..])
     ScreenTour.Make(Option("--only"), Option("--pictures"));
     return 0;
 }
+if (args is ["fit", var language, ..])
+    return FitCheck.Run(language, Option("--only"), size);
 if (args is ["arena", ..])
 {
     ArenaVisit.Make(Option("--pictures"), TimeSpan.FromHours(Number("--hours") ?? 0));

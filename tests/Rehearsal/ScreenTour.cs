@@ -9,12 +9,7 @@ static class ScreenTour
         var photographer = pictures == null ? null : new Photographer(Path.Combine(pictures, "tour"));
         using var game = WholeGame.InMainMenu(guided: false, engine => photographer?.Equip(engine));
         Tour.Prepare(game);
-        var stops = Tour
-            .All.Concat(Tour.Firsts)
-            .Where(stop =>
-                (only ?? "").Split(',').Any(name => stop.Name.StartsWith(name, StringComparison.OrdinalIgnoreCase))
-            );
-        Tour.Walk(game, stops, Look);
+        Tour.Walk(game, Stops(only), Look);
 
         void Look(TourStop stop)
         {
@@ -24,4 +19,12 @@ static class ScreenTour
             game.Wait(0.2f);
         }
     }
+
+    /// <param name="only">As for <see cref="Make"/>.</param>
+    public static IEnumerable<TourStop> Stops(string? only) =>
+        Tour
+            .All.Concat(Tour.Firsts)
+            .Where(stop =>
+                (only ?? "").Split(',').Any(name => stop.Name.StartsWith(name, StringComparison.OrdinalIgnoreCase))
+            );
 }

@@ -58,15 +58,21 @@ sealed partial class WholeGame
     /// <summary>Has the next server serve a table with one text in place of another, wherever that stands in it.</summary>
     public void ChangeTable(string name, string before, string after)
     {
-        var folder = $"{Folders.Persistent}/Served";
-        if (served != folder)
-            ShortCut.Copy(served, folder);
-        served = folder;
-        var file = $"{served}/files/{name}";
+        var file = OwnTable(name);
         var text = File.ReadAllText(file);
         if (!text.Contains(before))
             throw Failure($"{name} has no {before}");
         File.WriteAllText(file, text.Replace(before, after));
+    }
+
+    /// <summary>The path of a table that only this game's server serves.</summary>
+    string OwnTable(string name)
+    {
+        var folder = $"{Folders.Persistent}/Served";
+        if (served != folder)
+            ShortCut.Copy(served, folder);
+        served = folder;
+        return $"{served}/files/{name}";
     }
 
     /// <summary>Gives commands as a scenario's script would, to the character or the place of a marker.</summary>

@@ -26,8 +26,7 @@ sealed partial class WholeGame
                 .Select(static block => block.RichTextStrippedText),
         ];
 
-    public static bool Shows(string text) =>
-        Texts().Exists(shown => shown.Contains(text, StringComparison.OrdinalIgnoreCase));
+    public static bool Shows(string text) => Texts().Exists(shown => Says(shown, text));
 
     public static Vector2 MiddleOf(UIElement element)
     {
@@ -94,9 +93,7 @@ sealed partial class WholeGame
                     button.Name == label
                     || button
                         .SceneObject.GetAllBelow<UITextBlock>()
-                        .Exists(block =>
-                            string.Equals(block.RichTextStrippedText, label, StringComparison.OrdinalIgnoreCase)
-                        )
+                        .Exists(block => Says(block.RichTextStrippedText, label, whole: true))
                 )
             );
 

@@ -66,6 +66,7 @@ sealed partial class WholeGame : IDisposable
     public static WholeGame Started(Action<Engine>? equip = null)
     {
         var game = new WholeGame();
+        game.ChooseLanguage();
         game.Start(equip);
         return game;
     }

@@ -18,8 +18,8 @@ sealed class TablesPack() : Pack("tables")
             pack.AddFile(name, TableFiles.Read(name));
         foreach (var language in TableFiles.Languages)
             pack.AddFile(
-                $"LocalisedText_{language}.JSON",
-                JsonSerializer.Serialize(TableFiles.TextsIn(language), Readable)
+                LanguageManager.TextsOf(language.languageCode),
+                JsonSerializer.Serialize(TableFiles.TextsIn(language.languageCode!), Readable)
             );
     }
 }

@@ -23,11 +23,14 @@ public class BidiTests
         Assert.True(Bidi.IsComplete);
         int[] codePoints = [.. text.Select(static letter => (int)letter)];
         var (expected, actual) = (new byte[text.Length], new byte[text.Length]);
-        Bidi.FindLevels(codePoints, expected);
-        Bidi.FindLevelsByRules(codePoints, actual);
-        Assert.True(
-            expected.SequenceEqual(actual),
-            $"{string.Join(' ', text.Select(static letter => $"{(int)letter:X}"))}\n{string.Join(' ', expected)}\n{string.Join(' ', actual)}"
-        );
+        foreach (var rightToLeft in (bool[])[false, true])
+        {
+            Bidi.FindLevels(codePoints, expected, rightToLeft);
+            Bidi.FindLevelsByRules(codePoints, actual, rightToLeft);
+            Assert.True(
+                expected.SequenceEqual(actual),
+                $"{string.Join(' ', text.Select(static letter => $"{(int)letter:X}"))}\n{string.Join(' ', expected)}\n{string.Join(' ', actual)}"
+            );
+        }
     }
 }

@@ -11,11 +11,11 @@ public static partial class Bidi
     public static int[] CursorPlaces(string text)
     {
         int[] codePoints = [.. (text + EndMark(text)).EnumerateRunes().Select(static letter => letter.Value)];
-        var levels = new byte[codePoints.Length];
-        FindLevels(codePoints, levels);
+        var (levels, rightToLeft) = (new byte[codePoints.Length], BeginsRightToLeft(codePoints));
+        FindLevels(codePoints, levels, rightToLeft);
 
         var line = new List<(int Index, byte Level, bool IsCursor)>();
-        var (index, at, before) = (0, 0, (byte)0);
+        var (index, at, before) = (0, 0, (byte)(rightToLeft ? 1 : 0));
         while (index < text.Length)
         {
             var level = levels[at];
@@ -39,7 +39,7 @@ public static partial class Bidi
         for (var i = text.Length - 1; i >= 0; i--)
         {
             if (char.IsLetter(text[i]))
-                return IsRightToLeft(text[i]) ? $"{RightToLeftMark}" : "";
+                return $"{(IsRightToLeft(text[i]) ? RightToLeftMark : LeftToRightMark)}";
         }
         return "";
     }

@@ -23,34 +23,36 @@ public static partial class Bidi
     }
 
     /// <summary>Does the same as <see cref="FindLevels"/>, but never uses FriBidi.</summary>
-    public static void FindLevelsByRules(ReadOnlySpan<int> codePoints, Span<byte> levels)
+    public static void FindLevelsByRules(ReadOnlySpan<int> codePoints, Span<byte> levels, bool rightToLeft = false)
     {
+        var own = rightToLeft ? Kind.Right : Kind.Left;
         var kinds = new Kind[codePoints.Length];
         for (var i = 0; i < kinds.Length; i++)
             kinds[i] =
                 !Follows(codePoints[i]) ? KindOf(codePoints[i])
                 : i > 0 ? kinds[i - 1]
                 : Kind.Neutral;
-        ReadFigures(kinds);
-        MatchBrackets(codePoints, kinds);
+        ReadFigures(kinds, own);
+        MatchBrackets(codePoints, kinds, own);
         for (int start = 0, end; start < kinds.Length; start = end + 1)
         {
             for (end = start; end < kinds.Length && kinds[end] == Kind.Neutral; end++) { }
-            if (end > start && RunsLeft(kinds, start - 1) && RunsLeft(kinds, end))
-                kinds.AsSpan(start..end).Fill(Kind.Right);
+            var before = DirectionAt(kinds, start - 1, own);
+            kinds.AsSpan(start..end).Fill(before == DirectionAt(kinds, end, own) ? before : own);
         }
         for (var i = 0; i < kinds.Length; i++)
             levels[i] = (byte)(
-                kinds[i] is Kind.Digit or Kind.ArabicDigit ? 2
-                : kinds[i] == Kind.Right ? 1
-                : 0
+                kinds[i] == Kind.Right ? 1
+                : kinds[i] == Kind.Left && !rightToLeft ? 0
+                : 2
             );
     }
 
     /// <summary>Finds what belongs to a number, and joins the number to any left-to-right word before it.</summary>
-    static void ReadFigures(Span<Kind> kinds)
+    /// <param name="own">The line's own direction.</param>
+    static void ReadFigures(Span<Kind> kinds, Kind own)
     {
-        var last = Kind.Left;
+        var last = own;
         foreach (ref var kind in kinds)
         {
             if (kind <= Kind.Arabic)
@@ -71,7 +73,7 @@ public static partial class Bidi
             kinds[i] = kinds[i] == Kind.Sign && kinds[i - 1] == Kind.Digit ? Kind.Digit : kinds[i];
         for (var i = kinds.Length - 2; i >= 0; i--)
             kinds[i] = kinds[i] == Kind.Sign && kinds[i + 1] == Kind.Digit ? Kind.Digit : kinds[i];
-        last = Kind.Left;
+        last = own;
         foreach (ref var kind in kinds)
         {
             kind = kind switch
@@ -86,7 +88,7 @@ public static partial class Bidi
     }
 
     /// <summary>Gives both brackets of a pair the direction of their contents.</summary>
-    static void MatchBrackets(ReadOnlySpan<int> codePoints, Span<Kind> kinds)
+    static void MatchBrackets(ReadOnlySpan<int> codePoints, Span<Kind> kinds, Kind own)
     {
         var open = new Stack<(int Place, int Bracket)>();
         var pairs = new List<(int Open, int Close)>();
@@ -112,7 +114,9 @@ public static partial class Bidi
             var before = first - 1;
             while (before >= 0 && kinds[before] == Kind.Neutral)
                 before--;
-            var kind = inside.Contains(Kind.Left) || !RunsLeft(kinds, before) ? Kind.Left : Kind.Right;
+            var other = own == Kind.Left ? Kind.Right : Kind.Left;
+            var holdsOwn = own == Kind.Left ? inside.Contains(own) : inside.ContainsAnyExcept(Kind.Neutral, Kind.Left);
+            var kind = holdsOwn || DirectionAt(kinds, before, own) == own ? own : other;
             foreach (var bracket in (ReadOnlySpan<int>)[first, last])
             {
                 kinds[bracket] = kind;
@@ -122,10 +126,11 @@ public static partial class Bidi
         }
     }
 
-    static bool RunsLeft(ReadOnlySpan<Kind> kinds, int at) =>
-        at >= 0 && at < kinds.Length && (kinds[at] == Kind.Right || IsFigure(kinds[at]));
-
-    static bool IsFigure(Kind kind) => kind is Kind.Digit or Kind.ArabicDigit;
+    /// <summary>Numbers count as part of the right-to-left text around them.</summary>
+    static Kind DirectionAt(ReadOnlySpan<Kind> kinds, int at, Kind own) =>
+        at < 0 || at >= kinds.Length ? own
+        : kinds[at] is Kind.Right or Kind.Digit or Kind.ArabicDigit ? Kind.Right
+        : Kind.Left;
 
     static bool Follows(int codePoint) =>
         IsMark(codePoint)

@@ -1,15 +1,17 @@
 using System.Globalization;
 using System.Runtime.InteropServices;
+using System.Text;
 
 namespace Vaskel;
 
 /// <summary>
-/// The order of text with mixed directions, within a paragraph that runs from left to right. Uses FriBidi if the system
-/// has it, otherwise rules that cover what people usually write.
+/// The order of text with mixed directions. Uses FriBidi if the system has it, otherwise rules that cover what people
+/// usually write.
 /// </summary>
 public static unsafe partial class Bidi
 {
     const uint LeftToRightParagraph = 272;
+    const uint RightToLeftParagraph = 273;
 
     static readonly nint library = LoadLibrary();
 
@@ -33,10 +35,24 @@ public static unsafe partial class Bidi
                 or UnicodeCategory.EnclosingMark;
 
     /// <summary>Finds how deeply each code point of a line is embedded; odd levels run from right to left.</summary>
-    public static void FindLevels(ReadOnlySpan<int> codePoints, Span<byte> levels)
+    /// <param name="rightToLeft">The direction of the line as a whole.</param>
+    public static void FindLevels(ReadOnlySpan<int> codePoints, Span<byte> levels, bool rightToLeft = false)
     {
-        if (!IsComplete || !TryFriBidi(codePoints, levels))
-            FindLevelsByRules(codePoints, levels);
+        if (!IsComplete || !TryFriBidi(codePoints, levels, rightToLeft))
+            FindLevelsByRules(codePoints, levels, rightToLeft);
+    }
+
+    /// <summary>Whether the first letter of a text runs from right to left, and so the text that somebody writes.</summary>
+    public static bool BeginsRightToLeft(ReadOnlySpan<int> codePoints)
+    {
+        foreach (var codePoint in codePoints)
+        {
+            if (IsRightToLeft(codePoint))
+                return true;
+            if (Rune.IsLetter(new Rune(codePoint)))
+                return false;
+        }
+        return false;
     }
 
     /// <summary>Sorts the items of one line from reading order into left-to-right order.</summary>
@@ -58,11 +74,11 @@ public static unsafe partial class Bidi
     static bool IsDigit(int codePoint) =>
         CharUnicodeInfo.GetUnicodeCategory(codePoint) == UnicodeCategory.DecimalDigitNumber;
 
-    static bool TryFriBidi(ReadOnlySpan<int> codePoints, Span<byte> levels)
+    static bool TryFriBidi(ReadOnlySpan<int> codePoints, Span<byte> levels, bool rightToLeft)
     {
         var order = (delegate* unmanaged<int*, int, uint*, int*, int*, int*, byte*, sbyte>)
             NativeLibrary.GetExport(library, "fribidi_log2vis");
-        var direction = LeftToRightParagraph;
+        var direction = rightToLeft ? RightToLeftParagraph : LeftToRightParagraph;
         fixed (int* text = codePoints)
         fixed (byte* results = levels[..codePoints.Length])
             return order(text, codePoints.Length, &direction, null, null, null, results) > 0;

@@ -22,12 +22,20 @@ public sealed unsafe partial class FontFace
 
     /// <summary>Chooses and places the glyphs for a run of one script and direction, in reading order.</summary>
     /// <param name="script">See <see cref="Scripts"/>.</param>
-    public void Shape(ReadOnlySpan<int> codePoints, int script, bool rightToLeft, List<ShapedGlyph> glyphs)
+    /// <param name="language">Its code. Chinese, Japanese and Korean share letters, but draw some differently.</param>
+    public void Shape(
+        ReadOnlySpan<int> codePoints,
+        int script,
+        bool rightToLeft,
+        List<ShapedGlyph> glyphs,
+        string language = "en"
+    )
     {
         using var buffer = new HarfBuzzSharp.Buffer();
         buffer.AddCodepoints(codePoints);
         buffer.Direction = rightToLeft ? Direction.RightToLeft : Direction.LeftToRight;
         buffer.Script = (uint)script;
+        buffer.Language = new Language(language);
         buffer.Flags = BufferFlags.RemoveDefaultIgnorables;
         Shaper.Shape(buffer, script == Scripts.Latin ? plainLetters : []);
 

@@ -8,11 +8,16 @@ public static class SystemFonts
     /// <summary>The path of the font file with that name, in any folder; null if there is none.</summary>
     public static string? Find(string fileName) => files.Value.GetValueOrDefault(fileName);
 
+    /// <summary>Where users install fonts for themselves.</summary>
+    static string OwnFiles => Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData);
+
     static Dictionary<string, string> ListFiles()
     {
         string[] folders =
         [
             Environment.GetFolderPath(Environment.SpecialFolder.Fonts),
+            $"{OwnFiles}/fonts",
+            $"{OwnFiles}/Microsoft/Windows/Fonts",
             "/usr/share/fonts",
             "/usr/local/share/fonts",
             "/System/Library/Fonts",

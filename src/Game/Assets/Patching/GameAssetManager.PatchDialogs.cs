@@ -1,5 +1,4 @@
 using System.Collections;
-using System.Globalization;
 
 public sealed partial class GameAssetManager
 {
@@ -14,7 +13,7 @@ public sealed partial class GameAssetManager
         if (CarrierDataSizeCheck(totalDownloadSize, limit))
             return answer;
         answer.SetWaiting();
-        var size = ((float)totalDownloadSize / Megabyte).ToString("N1", CultureInfo.CurrentCulture);
+        var size = LanguageManager.FormatFPNumber1DPForGameCulture((float)totalDownloadSize / Megabyte);
         var title = TextManager.Msg("PATCHERR_TITLE_SizeCheck");
         var text = TextManager.Msg("PATCHERR_BODY_SizeCheck").Replace("<DATASIZE>", size);
         var goOn = TextManager.Msg("PATCHERR_BTN_SizeCheckContinue");

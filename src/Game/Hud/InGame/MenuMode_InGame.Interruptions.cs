@@ -81,7 +81,7 @@ public sealed partial class MenuMode_InGame
         elements.uiTextBlockScorecardKillStreakValue.Text = killStreak.ToString(CultureInfo.InvariantCulture);
         elements.uiTextBlockScorecardKillStreakTip.Text = TextManager
             .Msg(multiplier > 1 ? "TX_INGAME_KillStreak_Tip" : "TX_INGAME_KillStreak_Tip_Early")
-            .Replace("<VALUE>", multiplier.ToString("0.##", CultureInfo.InvariantCulture));
+            .Replace("<VALUE>", LanguageManager.FormatFPNumberForGameCulture(multiplier));
     }
 
     /// <summary>Blocks the buttons until the screen ends, or until an offer needs them.</summary>

@@ -75,11 +75,9 @@ public static partial class OptionsHelpers
         void PopulateLanguages()
         {
             var languages = LanguageManager.Instance;
-            var offered = MetaConstsManager
-                .metaConsts.languageSortedAvailableList.Select(name => languages.LanguageDic.GetValueOrDefault(name))
-                .Where(static language => language is { isSupported: true })
-                .Select(static language => language!.languageType)
-                .ToList();
+            var offered = languages.OfferedLanguages().ToList();
+            if (MetaConstsManager.metaConsts.languageSortedAvailableList is [_, ..] sorted)
+                offered = [.. sorted.Intersect(offered)];
             if (!offered.Contains(languages.GameLanguage))
                 offered.Insert(0, languages.GameLanguage); // it is withdrawn; the player must see it to choose another
             optionLanguage?.Populate(

@@ -26,7 +26,7 @@ public sealed partial class MetaConsts
     public MetaABTestString exp05Data = ""; // selects the starter offer
 
     public int languageTextEntryMaxWordLength;
-    public string[] languageSortedAvailableList = []; // names of languages
+    public string[] languageSortedAvailableList = []; // those that players can choose; empty for all
     public int playerMaxNameLength;
     public string[] nameBlackListCodes = []; // hexadecimal ranges of characters that aren't allowed in names
     public int appFeedbackLimit;

@@ -1,5 +1,4 @@
 using System.Collections;
-using System.Globalization;
 using Ulvar;
 
 /// <summary>The screen of the boot: the maker's mark, a picture in layers, a bar, and a line on what is going on.</summary>
@@ -68,7 +67,9 @@ public sealed class BootUI : ScriptComponent, IProgress
     {
         const float megabyte = 1 << 20;
         var (total, done) = progress.DisplaySizes();
-        return string.Create(CultureInfo.InvariantCulture, $"({done / megabyte:N2}Mb / {total / megabyte:N2}Mb)");
+        return $"({Format(done)} / {Format(total)})";
+
+        static string Format(float size) => $"{LanguageManager.FormatFPNumber2DPForGameCulture(size / megabyte)}Mb";
     }
 
     public void ShowBootUI(bool state)

@@ -144,7 +144,7 @@ public sealed partial class UIFont
     {
         var codePoint = cluster == null ? charID : cluster.EnumerateRunes().First().Value;
         if (capitals)
-            codePoint = Rune.ToUpperInvariant(new Rune(codePoint)).Value;
+            codePoint = LanguageManager.ToUpperForGameCulture(codePoint);
         if (IsNonPrinting(codePoint) || FaceFor(codePoint, cluster: cluster) is not { } from)
             return null;
         var drawn = Drawn(from, cluster == null ? from.GlyphOf(codePoint) : GlyphOfCluster(from, cluster));

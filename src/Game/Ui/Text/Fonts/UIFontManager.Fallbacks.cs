@@ -1,12 +1,43 @@
-// System fonts for the scripts that the game's own fonts lack. The server names them, in entries such as
+// System fonts for the scripts that the game's own fonts lack. The language and the server name them, in entries such as
 // "אב:DejaVuSans.ttf,arial.ttf": letters of the scripts, then the files to try.
 public static partial class UIFontManager
 {
-    static readonly OrderedDictionary<int, Lazy<FontFace?>> fallbacks = [];
+    static readonly OrderedDictionary<int, Fallback> fallbacks = [];
+    static readonly Dictionary<int, Fallback> languageFonts = []; // come before the others
+    static readonly Dictionary<string, FontFace?> openFiles = []; // one may serve several scripts
 
     /// <summary>Only the first entry for a script counts, even over several calls.</summary>
     /// <param name="fallbackStrings">Each contains entries separated by semicolons or line breaks.</param>
     public static void RegisterFontFallbacks(params IEnumerable<string?>? fallbackStrings)
+    {
+        foreach (var (script, fallback) in Read(fallbackStrings))
+            fallbacks.TryAdd(script, fallback);
+    }
+
+    /// <summary>Prefers some fonts for the scripts of the game's language. Forgets those of an earlier language.</summary>
+    public static void UseLanguageFonts(params IEnumerable<string?>? fallbackStrings)
+    {
+        languageFonts.Clear();
+        foreach (var (script, fallback) in Read(fallbackStrings))
+            languageFonts.TryAdd(script, fallback);
+    }
+
+    /// <summary>Whether this machine has a font for each entry.</summary>
+    public static bool HasFontsOf(params IEnumerable<string?>? fallbackStrings) =>
+        Read(fallbackStrings).All(static entry => entry.Fallback.Files.Any());
+
+    /// <summary>Loads the font at the first call. Null if no entry names the script, or no file can be read.</summary>
+    public static FontFace? GetFontFallback(int script) =>
+        languageFonts.GetValueOrDefault(script)?.Face ?? fallbacks.GetValueOrDefault(script)?.Face;
+
+    /// <summary>The first fallback that has a code point; for signs and pictures, which belong to no script.</summary>
+    public static FontFace? FindFallbackWith(int codePoint) =>
+        languageFonts
+            .Values.Concat(fallbacks.Values)
+            .Select(static fallback => fallback.Face)
+            .FirstOrDefault(face => face?.GlyphOf(codePoint) > 0);
+
+    static IEnumerable<(int Script, Fallback Fallback)> Read(IEnumerable<string?>? fallbackStrings)
     {
         foreach (var entry in (fallbackStrings ?? []).SelectMany(static text => text?.Split(';', '\n', '\r') ?? []))
         {
@@ -15,35 +46,10 @@ public static partial class UIFontManager
             var letters = samples.Replace(" ", "").EnumerateRunes().Select(static rune => rune.Value).ToArray();
             var scripts = new int[letters.Length];
             Scripts.Find(letters, scripts);
-            var face = new Lazy<FontFace?>(() => LoadFirstOf(fontNames));
+            var fallback = new Fallback(fontNames);
             foreach (var script in scripts)
-                fallbacks.TryAdd(script, face);
+                yield return (script, fallback);
         }
-    }
-
-    /// <summary>Loads the font at the first call. Null if no entry names the script, or no file can be read.</summary>
-    public static FontFace? GetFontFallback(int script) => fallbacks.GetValueOrDefault(script)?.Value;
-
-    /// <summary>The first fallback that has a code point; for signs and pictures, which belong to no script.</summary>
-    public static FontFace? FindFallbackWith(int codePoint) =>
-        fallbacks.Values.Select(static face => face.Value).FirstOrDefault(face => face?.GlyphOf(codePoint) > 0);
-
-    /// <param name="fontNames">"2|Name.ttf" ends the search on a device whose performance level is above 2.</param>
-    static FontFace? LoadFirstOf(string fontNames)
-    {
-        foreach (var entry in fontNames.Split(',', StringSplitOptions.TrimEntries))
-        {
-            var parts = entry.Split('|', 2);
-            if (
-                parts.Length == 2
-                && int.TryParse(parts[0], out var level)
-                && level < DeviceSettings.DeviceCapsPerfLevel
-            )
-                return null;
-            if (FindFile(parts[^1]) is { } path && ReadFace(path) is { } face)
-                return face;
-        }
-        return null;
     }
 
     static string? FindFile(string name)
@@ -59,14 +65,54 @@ public static partial class UIFontManager
 
     static FontFace? ReadFace(string path)
     {
+        if (openFiles.TryGetValue(path, out var open))
+            return open;
         try
         {
-            return FontFace.Open(path);
+            return openFiles[path] = FontFace.Open(path);
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
             Log.Warning($"[FONT] {path} can't be read: {error.Message}; another font stands in");
             return null;
+        }
+    }
+
+    /// <summary>The fonts for a script; the first that can be read is loaded when a text needs it.</summary>
+    /// <param name="fontNames">"2|Name.ttf" ends the search on a device whose performance level is above 2.</param>
+    sealed class Fallback(string fontNames)
+    {
+        bool isLoaded;
+
+        /// <summary>The files that are on this machine, the preferred one first.</summary>
+        public IEnumerable<string> Files
+        {
+            get
+            {
+                foreach (var entry in fontNames.Split(',', StringSplitOptions.TrimEntries))
+                {
+                    var parts = entry.Split('|', 2);
+                    if (
+                        parts.Length == 2
+                        && int.TryParse(parts[0], out var level)
+                        && level < DeviceSettings.DeviceCapsPerfLevel
+                    )
+                        yield break;
+                    if (FindFile(parts[^1]) is { } path)
+                        yield return path;
+                }
+            }
+        }
+
+        public FontFace? Face
+        {
+            get
+            {
+                if (!isLoaded)
+                    field = Files.Select(ReadFace).FirstOrDefault(static face => face != null);
+                isLoaded = true;
+                return field;
+            }
         }
     }
 }

@@ -22,6 +22,8 @@ public static partial class UIFontManager
         {
             storedFaces.Clear();
             fallbacks.Clear();
+            languageFonts.Clear();
+            openFiles.Clear();
             ForgetAtlas();
         };
 

@@ -1,4 +1,5 @@
 using System.Globalization;
+using System.Text;
 
 /// <summary>How languages write numbers and capitals. The program contains no other data on cultures.</summary>
 static class Cultures
@@ -24,8 +25,22 @@ static class Cultures
             },
         };
 
-    public static string ToUpper(string text, string cultureCode) =>
-        (LanguageOf(cultureCode) is "tr" or "az" ? text.Replace('i', 'İ').Replace('ı', 'I') : text).ToUpperInvariant();
+    public static string ToUpper(string text, string cultureCode)
+    {
+        var capitals = new StringBuilder(text.Length);
+        foreach (var letter in text.EnumerateRunes())
+            capitals.Append(ToUpper(letter, cultureCode));
+        return capitals.ToString();
+    }
+
+    public static Rune ToUpper(Rune letter, string cultureCode) =>
+        letter.Value switch
+        {
+            'i' when LanguageOf(cultureCode) is "tr" or "az" => new Rune('İ'),
+            'ı' => new Rune('I'),
+            'ß' => new Rune('ẞ'),
+            _ => Rune.ToUpperInvariant(letter),
+        };
 
     static ReadOnlySpan<char> LanguageOf(string cultureCode) =>
         cultureCode.IndexOf('-') is >= 0 and var end ? cultureCode.AsSpan(0, end) : cultureCode;

@@ -1,4 +1,5 @@
 using System.Globalization;
+using System.Text;
 
 // Numbers and capitals as the game's language writes them.
 public sealed partial class LanguageManager
@@ -7,6 +8,9 @@ public sealed partial class LanguageManager
     public static string GetCultureCodeForNumbers() => ValidInstance() ? Instance.Current?.cultureCode ?? "" : "";
 
     public static string ToUpperForGameCulture(string text) => Cultures.ToUpper(text, GetCultureCodeForNumbers());
+
+    public static int ToUpperForGameCulture(int codePoint) =>
+        Cultures.ToUpper(new Rune(codePoint), GetCultureCodeForNumbers()).Value;
 
     /// <summary>Grouped by thousands, unless the format says otherwise.</summary>
     public static string FormatNumberForGameCulture(

@@ -1,9 +1,15 @@
 /// <summary>Knows the languages that the game supports, and which one the player uses.</summary>
 public sealed partial class LanguageManager : MonoSingletonAuto<LanguageManager>
 {
+    /// <summary>The table of the game's languages, which also comes with the program.</summary>
+    public const string LanguagesFile = "LanguageInfo.JSON";
+
+    /// <summary>The table of devices' languages for which the game has none with the same code.</summary>
+    public const string SystemLanguagesFile = "SystemLanguageMap.JSON";
+
+    public const string StoredNameKey = "UIGameLanguage";
     public const string StoredCodeKey = "UIGameLanguageCode";
 
-    const string StoredNameKey = "UIGameLanguage";
     const string FallbackCode = "en";
 
     readonly Dictionary<string, SystemLanguageInfo> systemLanguageMap = [];
@@ -21,6 +27,12 @@ public sealed partial class LanguageManager : MonoSingletonAuto<LanguageManager>
     /// <summary>Languages by name.</summary>
     public Dictionary<string, LanguageInfo> LanguageDic { get; } = [];
 
+    /// <summary>The game language's code, such as "pt"; names its texts.</summary>
+    public string GameLanguageCode => GetLanguageCode(GameLanguage);
+
+    /// <summary>Whether its sentences run from right to left.</summary>
+    public bool GameLanguageRunsLeft => Current?.ownName is [var first, ..] && Bidi.IsRightToLeft(first);
+
     LanguageInfo? Current => LanguageDic.GetValueOrDefault(GameLanguage);
 
     /// <summary>The file of a language's texts.</summary>
@@ -32,15 +44,21 @@ public sealed partial class LanguageManager : MonoSingletonAuto<LanguageManager>
     public string GetLanguageCode(string language) =>
         LanguageDic.GetValueOrDefault(language)?.languageCode ?? FallbackCode;
 
+    /// <summary>The languages that the game has and that this machine can draw, in the order of their table.</summary>
+    public IEnumerable<string> OfferedLanguages() =>
+        LanguageDic
+            .Values.Where(static language => language.IsOffered)
+            .Select(static language => language.languageType);
+
     /// <returns>
-    /// False if the language is unknown, which changes nothing, or unsupported, which selects the default.
+    /// False if the language is unknown, which changes nothing, or isn't offered, which selects the default.
     /// </returns>
     public bool SetLanguage(string newLanguage)
     {
         if (!LanguageDic.TryGetValue(newLanguage, out var info))
             return false;
-        GameLanguage = info.isSupported ? newLanguage : defaultLanguage;
-        return info.isSupported;
+        GameLanguage = info.IsOffered ? newLanguage : defaultLanguage;
+        return info.IsOffered;
     }
 
     /// <summary>The texts change at the next start.</summary>
@@ -59,14 +77,25 @@ public sealed partial class LanguageManager : MonoSingletonAuto<LanguageManager>
         ReadLocale();
         if (!SetLanguage(stored))
             SetLanguage(LanguageFromSystemLanguage(SystemLanguage, SystemCountryCode));
+        UIFontManager.UseLanguageFonts(Current?.fontFallback);
     }
 
-    /// <summary>The game's language for a device's language, such as "pt-br" or else "pt".</summary>
+    /// <summary>
+    /// The game's language for a device's language, such as "pt-br" or else "pt": the one that the table of devices'
+    /// languages names, or the one with that code.
+    /// </summary>
     public string LanguageFromSystemLanguage(string sysLanguage, string sysCountryCode)
     {
         var general = sysLanguage[..Math.Max(0, sysLanguage.LastIndexOf('-'))];
-        var info = systemLanguageMap.GetValueOrDefault(sysLanguage) ?? systemLanguageMap.GetValueOrDefault(general);
-        return info?.LanguageIn(sysCountryCode) ?? defaultLanguage;
+        return LanguageOf(sysLanguage) ?? LanguageOf(general) ?? defaultLanguage;
+
+        string? LanguageOf(string code) =>
+            systemLanguageMap.GetValueOrDefault(code)?.LanguageIn(sysCountryCode)
+            ?? LanguageDic
+                .Values.FirstOrDefault(language =>
+                    string.Equals(language.languageCode, code, StringComparison.OrdinalIgnoreCase)
+                )
+                ?.languageType;
     }
 
     /// <summary>The style that a table of resource names has for the game's language, or for "Backup".</summary>
@@ -78,12 +107,8 @@ public sealed partial class LanguageManager : MonoSingletonAuto<LanguageManager>
     /// <summary>Requests the tables of languages.</summary>
     public void LoadData1()
     {
-        RequestTable<LanguageInfo>("LanguageInfo.JSON", LanguageDic.Clear, AddLanguage);
-        RequestTable<SystemLanguageInfo>(
-            "SystemLanguageMap.JSON",
-            systemLanguageMap.Clear,
-            info => systemLanguageMap[info.systemLanguage] = info
-        );
+        ServerDataManager.Instance.RequestDataFile(LanguagesFile, ReadLanguages);
+        ServerDataManager.Instance.RequestDataFile(SystemLanguagesFile, ReadSystemLanguages);
     }
 
     public int EnumerateData2() => 1;
@@ -93,33 +118,43 @@ public sealed partial class LanguageManager : MonoSingletonAuto<LanguageManager>
     {
         SelectLanguage();
         ServerDataManager.Instance.RequestDataFile(
-            TextsOf(GetLanguageCode(GameLanguage)),
+            TextsOf(GameLanguageCode),
             static json => TextManager.Load(Read<Dictionary<string, string>>(json))
         );
     }
 
-    public override void OnCreate() => ReadLocale();
-
-    static void RequestTable<T>(string file, Action clear, Action<T> add) =>
-        ServerDataManager.Instance.RequestDataFile(
-            file,
-            json =>
-            {
-                var rows = Read<List<T>>(json);
-                clear();
-                rows.ForEach(add);
-            }
-        );
+    /// <summary>Until the server has answered, the languages are those that the program came with.</summary>
+    public override void OnCreate()
+    {
+        if (Resources.Load<TextAsset>(LanguagesFile) is { } languages)
+            ReadLanguages(languages.Text);
+        if (Resources.Load<TextAsset>(SystemLanguagesFile) is { } systemLanguages)
+            ReadSystemLanguages(systemLanguages.Text);
+        SelectLanguage();
+    }
 
     static T Read<T>(string json) =>
         UlvarJson.ToObject<T>(json, UlvarJson.JsonLib.MapperJson)
         ?? throw new InvalidDataException("The file holds nothing");
 
-    void AddLanguage(LanguageInfo info)
+    void ReadLanguages(string json)
     {
-        LanguageDic[info.languageType] = info;
-        if (info.isDefault)
-            defaultLanguage = info.languageType;
+        var languages = Read<List<LanguageInfo>>(json);
+        LanguageDic.Clear();
+        foreach (var language in languages)
+        {
+            LanguageDic[language.languageType] = language;
+            if (language.isDefault)
+                defaultLanguage = language.languageType;
+        }
+    }
+
+    void ReadSystemLanguages(string json)
+    {
+        var languages = Read<List<SystemLanguageInfo>>(json);
+        systemLanguageMap.Clear();
+        foreach (var language in languages)
+            systemLanguageMap[language.systemLanguage] = language;
     }
 
     void ReadLocale()
@@ -136,12 +171,17 @@ public sealed partial class LanguageManager : MonoSingletonAuto<LanguageManager>
     /// <summary>A language that the game supports.</summary>
     public sealed class LanguageInfo
     {
-        public required string languageType; // its name
+        public required string languageType; // its name in English
+        public string? ownName; // as its speakers call it
         public string? languageCode; // names its file of texts
         public string? cultureCode; // how it writes numbers, such as "en-GB"
         public bool isDefault;
         public bool isSupported;
         public int fontIndex; // 1 for Asian languages
+        public string[] fontFallback = []; // fonts for what the game's own lack, as in the constants
+
+        /// <summary>Whether players can read it on this machine.</summary>
+        public bool IsOffered => isSupported && UIFontManager.HasFontsOf(fontFallback);
     }
 
     /// <summary>Which of the game's languages to use for a device's language.</summary>

@@ -60,11 +60,15 @@ public sealed partial class TextManager
             Load(asset.Text);
     }
 
-    /// <summary>Ensures that some texts are loaded, for messages before the server has answered.</summary>
+    /// <summary>
+    /// Ensures that some texts are loaded, for messages before the server has answered, and selects the game's language.
+    /// </summary>
     public static void ValidateGameText(string fallbackResource)
     {
-        if (!gameTextLoaded)
-            LoadFromNamedResource(fallbackResource);
+        if (gameTextLoaded)
+            return;
+        LoadFromNamedResource(fallbackResource);
+        SetLanguage(LanguageManager.Instance.GameLanguageCode);
     }
 
     /// <summary>Loads a document and selects the player's language, or the device's.</summary>

@@ -15,12 +15,13 @@ static class TextShaper
     /// <param name="keepTrailingSpaces">Whether spaces at the end of a line take room.</param>
     public static void Shape(Span<TextCodepoint> text, bool keepTrailingSpaces, List<TextCodepoint> shaped)
     {
+        var isPlayers = IsPlayers(text);
         while (!text.IsEmpty)
         {
             var length = 0;
             while (length < text.Length && !text[length].IsLineFeed)
                 length++;
-            ShapeLine(keepTrailingSpaces ? text[..length] : Trimmed(text[..length]), shaped);
+            ShapeLine(keepTrailingSpaces ? text[..length] : Trimmed(text[..length]), isPlayers, shaped);
             if (length < text.Length)
                 shaped.Add(text[length++]);
             text = text[length..];
@@ -34,7 +35,18 @@ static class TextShaper
         return line;
     }
 
-    static void ShapeLine(Span<TextCodepoint> line, List<TextCodepoint> shaped)
+    /// <summary>Whether one player has written or is writing the whole text.</summary>
+    static bool IsPlayers(ReadOnlySpan<TextCodepoint> text)
+    {
+        for (var i = 0; i < text.Length; i++)
+        {
+            if (text[i].Character is RichText.Cursor or RichText.ZeroWidthSpace)
+                return text[i].Character == RichText.Cursor || i == text.Length - 1;
+        }
+        return false;
+    }
+
+    static void ShapeLine(Span<TextCodepoint> line, bool isPlayers, List<TextCodepoint> shaped)
     {
         foreach (ref var unit in line)
             unit.Format.Font.Init();
@@ -44,7 +56,7 @@ static class TextShaper
             return;
         }
         line = WithoutTowers(line);
-        FindScriptsAndLevels(line);
+        FindScriptsAndLevels(line, isPlayers);
         for (int start = 0, end; start < line.Length; start = end)
         {
             var face = FaceOf(line[start]);
@@ -83,13 +95,18 @@ static class TextShaper
         return line[..kept];
     }
 
-    static void FindScriptsAndLevels(Span<TextCodepoint> line)
+    static void FindScriptsAndLevels(Span<TextCodepoint> line, bool isPlayers)
     {
         var text = CodePointsOf(line);
         var (scripts, levels) = (new int[line.Length], new byte[line.Length]);
         Scripts.Find(text, scripts);
+        // The game's own sentences run as its language does, even those that begin with a foreign name.
         if (codePoints.Exists(Bidi.IsRightToLeft))
-            Bidi.FindLevels(text, levels);
+            Bidi.FindLevels(
+                text,
+                levels,
+                isPlayers ? Bidi.BeginsRightToLeft(text) : LanguageManager.Instance.GameLanguageRunsLeft
+            );
         for (var i = 0; i < line.Length; i++)
         {
             if (line[i].Character == RichText.Cursor)
@@ -146,9 +163,15 @@ static class TextShaper
         if (font.capitals)
         {
             foreach (ref var codePoint in text)
-                codePoint = System.Text.Rune.ToUpperInvariant(new(codePoint)).Value;
+                codePoint = LanguageManager.ToUpperForGameCulture(codePoint);
         }
-        face.Shape(text, run[0].Script, rightToLeft: run[0].EmbeddingLevel % 2 == 1, glyphs);
+        face.Shape(
+            text,
+            run[0].Script,
+            rightToLeft: run[0].EmbeddingLevel % 2 == 1,
+            glyphs,
+            LanguageManager.Instance.GameLanguageCode
+        );
         foreach (var glyph in glyphs)
             shaped.Add(run[glyph.Source] with { Glyph = font.GetShapedGlyph(face, glyph) });
     }
