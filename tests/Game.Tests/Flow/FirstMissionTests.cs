@@ -187,6 +187,48 @@ public class FirstMissionTests
         Assert.InRange(Mission.missionTimer, 0, 3);
     }
 
+    /// <summary>As when he reads on elsewhere while the program starts.</summary>
+    [Theory]
+    [InlineData(0)]
+    [InlineData(1)]
+    public void Who_looks_elsewhere_while_the_game_starts_comes_back_to_a_mission_that_begins(int sessions)
+    {
+        using var game = Started();
+        game.WaitUntil(() => sessions == 0 || GameSessionController.Instance?.LoadingSession != null);
+
+        game.SetFocus(false);
+        game.WaitUntil(() => MissionManager.SessionMission != null);
+        game.Wait(10);
+        game.SetFocus(true);
+        game.WaitForControl();
+
+        Assert.InRange(Mission.missionTimer, 0, 3);
+        game.Press(Key.Escape);
+        game.Press("Resume");
+    }
+
+    [Fact]
+    public void On_a_slow_machine_too_the_first_words_are_who_the_target_is()
+    {
+        using var game = Started();
+        game.WaitUntil(() => GameSessionController.Instance?.LoadingSession != null);
+        game.FrameSeconds = 0.3f;
+
+        game.WaitForText("White suit, red tie");
+    }
+
+    [Fact]
+    public void A_pause_that_is_asked_for_as_the_mission_ends_does_not_hide_its_results()
+    {
+        using var game = InFirstMission();
+
+        Player!.GetAIBrain()!.KillMe();
+        game.Press(Key.Escape);
+
+        game.WaitFor(MenuModes.missionComplete);
+        Assert.False(PauseManager.Instance.GamePaused());
+    }
+
     [Theory]
     [InlineData("playerDeaths", "You were killed")]
     [InlineData("playerDeaths playerSniped", "A marksman got you first")]

@@ -105,7 +105,12 @@ public sealed class PauseManager : MonoSingletonAuto<PauseManager>, IGameFlow, I
         hudIsHidden = false;
     }
 
-    public void OnMissionEnd(MissionInstance mi) => Follow(null);
+    public void OnMissionEnd(MissionInstance mi)
+    {
+        Follow(null);
+        if (!gamePaused)
+            doPause = false; // it was asked for in this frame, and its screen would lie over the results
+    }
 
     protected override void OnPause(bool paused)
     {
@@ -164,6 +169,7 @@ public sealed class PauseManager : MonoSingletonAuto<PauseManager>, IGameFlow, I
         currentMissionInstance is { } mission
         && (gameplayPauseRequest || !(mission.IsPVP || mission.IsArena))
         && !hudIsHidden
+        && MenuController.GetMode() == MenuController.MenuModes.inGame // the mission starts before its screen comes in
         && MenuController.Current?.GenericTransitionActive() != true
         && !CameraManager.Instance.CameraShowing(CameraManager.cameraProjectile);
 

@@ -64,10 +64,15 @@ public sealed partial class MenuMode_InGame
         Colour ColourFrom(int needed) => step >= needed ? colourAlertLit : colourAlertDefault;
     }
 
-    void ResetMessages()
+    /// <summary>Drops what is still to be said, as a mission begins. It may speak before the screen has come in.</summary>
+    public void ForgetMessages()
     {
         chatterLines.Clear();
         scoringMessages.Clear();
+    }
+
+    void ResetMessages()
+    {
         (chatterHoldTime, chatterPostHoldTime, chatterShowing) = (0, 0, false);
         elements.uiTextBlock_MissionChatter.Text = "";
         elements.timelineChatter.PlayRange("Default"); // the last mission may have ended in mid-sentence

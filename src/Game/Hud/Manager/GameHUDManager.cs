@@ -54,6 +54,7 @@ public sealed partial class GameHUDManager : MonoSingletonAuto<GameHUDManager>, 
         var thermal = WeaponManager.Instance.GetCrewWeaponTypeStat("rifle", WeaponManager.WeaponStatID.Thermal);
         elements?.buttonThermal.SetScrambledDuration(0); // the last duel may have ended before the scrambling did
         elements?.buttonThermal.Setup(BuffManager.Instance.ModifyStat(thermal, BuffManager.ThermalTimeHash));
+        Mode?.ForgetMessages();
         ResetHealth();
         ShowReloadProgress(0);
         OnObjectiveCriteriaChanged(mi, setup: true);
