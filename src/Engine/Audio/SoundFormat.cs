@@ -1,7 +1,7 @@
 namespace Vaskel;
 
 /// <summary>Sounds as files: channels, sample rate, and the samples as <see cref="SampleCoding"/> packs them.</summary>
-sealed class SoundFormat() : AssetFormat<Sound>(".sound")
+sealed class SoundFormat() : AssetFormat<Sound>(".sound"), IReadAhead
 {
     const int MostSeconds = 600;
 
@@ -14,7 +14,9 @@ sealed class SoundFormat() : AssetFormat<Sound>(".sound")
         writer.WriteArray<byte>(samples);
     }
 
-    public override Sound Read(BinaryReader reader)
+    public override Sound Read(BinaryReader reader) => (Sound)ReadAhead(reader)();
+
+    public Func<Asset> ReadAhead(BinaryReader reader)
     {
         var channels = reader.ReadByte();
         if (channels is not (1 or 2))
@@ -30,6 +32,6 @@ sealed class SoundFormat() : AssetFormat<Sound>(".sound")
             throw new InvalidDataException($"{samples.Length} samples can't make a sound with {channels} channels");
         if (samples.Length / channels / sampleRate > MostSeconds)
             throw new InvalidDataException($"the sound is longer than {MostSeconds} seconds");
-        return new Sound(samples, channels, sampleRate);
+        return () => new Sound(samples, channels, sampleRate);
     }
 }

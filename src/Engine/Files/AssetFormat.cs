@@ -44,3 +44,11 @@ public abstract class AssetFormat
 
     internal abstract Asset? StandIn();
 }
+
+/// <summary>A format that takes long to read. Bundles that open in the background do most of it there.</summary>
+interface IReadAhead
+{
+    /// <summary>Called on any thread, and so makes no engine object yet.</summary>
+    /// <returns>Makes the asset from what was read.</returns>
+    Func<Asset> ReadAhead(BinaryReader reader);
+}

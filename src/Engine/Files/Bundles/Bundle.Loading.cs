@@ -96,6 +96,8 @@ public sealed partial class Bundle
             return MakeTemplate(path);
         if (extension == AssetFormats.Data)
             return MakeDataAsset(path);
+        if (files.TakeReadAhead(path) is { } ready)
+            return Keep(path, ready);
         var bytes = ReadFile(path);
         if (AssetFormats.For(extension) is not { } format)
             return Keep(path, new TextAsset(bytes) { Name = Path.GetFileNameWithoutExtension(path) });

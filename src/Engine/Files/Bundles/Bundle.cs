@@ -15,10 +15,10 @@ public sealed partial class Bundle
             Damaged = null;
         };
 
-    Bundle(string file, byte[] archive)
+    Bundle(string file, BundleFiles files)
     {
         File = file;
-        files = new BundleFiles(archive);
+        this.files = files;
         ScenePaths = [.. files.Paths.Where(path => Path.GetExtension(path) == AssetFormats.Scene)];
         open.Add(this);
     }
@@ -33,7 +33,7 @@ public sealed partial class Bundle
     internal static IReadOnlyList<Bundle> AllOpen => open;
 
     /// <summary>Opens a bundle at once; null if it can't be read.</summary>
-    public static Bundle? Open(string file) => Open(file, () => PatientFile.Read(file), out _);
+    public static Bundle? Open(string file) => Open(file, () => new BundleFiles(PatientFile.Read(file)), out _);
 
     /// <summary>Opens a bundle in the background. Takes a file's address as well as its path.</summary>
     public static BundleOperation OpenLater(string file) => Engine.Current.Operations.Start(new BundleOperation(file));
@@ -50,7 +50,7 @@ public sealed partial class Bundle
         loaded.Clear();
     }
 
-    internal static Bundle? Open(string file, Func<byte[]> read, out string? error)
+    internal static Bundle? Open(string file, Func<BundleFiles> read, out string? error)
     {
         try
         {

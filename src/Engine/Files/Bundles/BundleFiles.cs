@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using System.IO.Compression;
 using System.IO.Hashing;
 
@@ -11,6 +12,7 @@ sealed class BundleFiles
 
     readonly Dictionary<string, ZipArchiveEntry> entries = new(StringComparer.OrdinalIgnoreCase);
     readonly ILookup<string, string> pathsByName;
+    readonly ConcurrentDictionary<string, (string Name, Func<Asset> Make)> ahead = [];
 
     /// <exception cref="InvalidDataException">The bytes are not an archive, or a damaged one.</exception>
     public BundleFiles(byte[] archive)
@@ -38,6 +40,41 @@ sealed class BundleFiles
         if (Crc32.HashToUInt32(bytes) != entry.Crc32)
             throw new InvalidDataException("its checksum is wrong");
         return bytes;
+    }
+
+    /// <summary>
+    /// Does what takes long before anybody asks for it. Call it away from the main thread, and before anything else.
+    /// </summary>
+    public void ReadAhead() =>
+        Parallel.ForEach(
+            entries.Keys,
+            path =>
+            {
+                if (AssetFormats.For(Path.GetExtension(path)) is not IReadAhead format)
+                    return;
+                try
+                {
+                    byte[] bytes;
+                    lock (entries) // an archive is read in one place at a time
+                        bytes = Read(path);
+                    using var reader = new BinaryReader(new MemoryStream(bytes));
+                    ahead[path] = (reader.ReadString(), format.ReadAhead(reader));
+                }
+                catch (Exception)
+                {
+                    // Whoever loads it meets the same error, and says so.
+                }
+            }
+        );
+
+    /// <summary>Makes an asset that was read ahead; null if it wasn't, or is taken.</summary>
+    public Asset? TakeReadAhead(string path)
+    {
+        if (!ahead.TryRemove(path, out var ready))
+            return null;
+        var asset = ready.Make();
+        asset.Name = ready.Name;
+        return asset;
     }
 
     /// <summary>Makes the archive. The same files always give the same bytes.</summary>

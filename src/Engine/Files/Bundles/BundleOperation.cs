@@ -1,15 +1,20 @@
 namespace Vaskel;
 
-/// <summary>Opens a bundle, reading its file in the background.</summary>
+/// <summary>Opens a bundle. Reads its file in the background, and what takes long in it.</summary>
 public sealed class BundleOperation : EngineOperation
 {
     readonly string file;
-    readonly Task<byte[]> reading;
+    readonly Task<BundleFiles> reading;
 
     internal BundleOperation(string file)
     {
         this.file = Folders.FromAddress(file) ?? file;
-        reading = Task.Run(() => PatientFile.Read(this.file));
+        reading = Task.Run(() =>
+        {
+            var files = new BundleFiles(PatientFile.Read(this.file));
+            files.ReadAhead();
+            return files;
+        });
     }
 
     /// <summary>Null until the operation is done, and if it failed.</summary>
