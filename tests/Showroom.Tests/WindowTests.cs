@@ -34,10 +34,9 @@ public sealed unsafe class WindowTests : IDisposable
     public void Losing_the_focus_pauses_the_game_and_closing_the_window_quits_it()
     {
         var witness = new SceneObject("Witness").Add<Witness>();
-        engine.Step();
+        Send(SDL_EventType.SDL_EVENT_WINDOW_FOCUS_GAINED);
         witness.pauses.Clear();
 
-        Send(SDL_EventType.SDL_EVENT_WINDOW_FOCUS_GAINED);
         Send(SDL_EventType.SDL_EVENT_WINDOW_FOCUS_LOST);
         Send(SDL_EventType.SDL_EVENT_WINDOW_MINIMIZED);
         Send(SDL_EventType.SDL_EVENT_WINDOW_RESTORED);
@@ -47,6 +46,18 @@ public sealed unsafe class WindowTests : IDisposable
 
         Send(SDL_EventType.SDL_EVENT_WINDOW_CLOSE_REQUESTED);
         Assert.True(engine.QuitRequested);
+    }
+
+    [Fact]
+    public void A_window_that_opens_without_the_focus_waits_for_the_player()
+    {
+        var witness = new SceneObject("Witness").Add<Witness>();
+        SDL3.SDL_FlushEvents((uint)SDL_EventType.SDL_EVENT_FIRST, (uint)SDL_EventType.SDL_EVENT_LAST);
+        engine.Step();
+        Assert.Equal([true], witness.pauses);
+
+        Send(SDL_EventType.SDL_EVENT_WINDOW_FOCUS_GAINED);
+        Assert.Equal([true, false], witness.pauses);
     }
 
     [Fact]

@@ -13,7 +13,7 @@ public static class Screen
         Engine.Ended += () =>
         {
             SetSize(DefaultWidth, DefaultHeight);
-            KeepAwake = RunInBackground = IsWanted = false;
+            KeepAwake = RunInBackground = IsWanted = SetsPace = false;
             DeviceOrientation = DeviceOrientation.Unknown;
             Dpi = 0;
         };
@@ -41,6 +41,9 @@ public static class Screen
     public static void ComeForward() => IsWanted = true;
 
     internal static bool IsWanted { get; set; }
+
+    /// <summary>Whether the last frame waited until the screen could show it. Then nobody else has to wait.</summary>
+    internal static bool SetsPace { get; set; }
 
     /// <summary>Set once, before anything has measured the picture.</summary>
     public static void SetSize(int width, int height) => (Width, Height) = (width, height);

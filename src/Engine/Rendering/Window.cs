@@ -13,7 +13,7 @@ public delegate void WindowEventHandler(in SDL_Event happening);
 /// The native window that shows the picture, and the one place that reads the system's events. It fits the picture to
 /// any window size, with bars if the shape differs. Losing the focus pauses the game; closing the window quits it.
 /// </summary>
-public sealed unsafe class Window : EngineSystem
+public sealed unsafe partial class Window : EngineSystem
 {
     const float ShareOfDesktop = 0.85f;
 
@@ -22,7 +22,7 @@ public sealed unsafe class Window : EngineSystem
     readonly SDL_Window* window;
     readonly SDL_GLContextState* context;
     readonly GCHandle self;
-    bool focused = true;
+    bool focused; // the system says so once the window has the focus, which some desktops don't give to a new one
     bool paused;
     Vector2? sizeBefore; // of a window that fills the screen without a window manager's help
     bool reads; // whether a frame's events are being read
@@ -51,7 +51,7 @@ public sealed unsafe class Window : EngineSystem
         Require(window != null, "open a window");
         context = SDL_GL_CreateContext(window);
         Require(context != null, "start OpenGL 3.3");
-        SDL_GL_SetSwapInterval(0); // whoever steps the engine sets the pace
+        FollowScreen();
         SDL_AddEventWatch(&OnEventAdded, GCHandle.ToIntPtr(self = GCHandle.Alloc(this)));
     }
 
@@ -163,9 +163,6 @@ public sealed unsafe class Window : EngineSystem
     /// <summary>The address of an OpenGL function.</summary>
     public static nint FindFunction(string name) => SDL_GL_GetProcAddress(name);
 
-    /// <summary>Shows what was drawn on the screen.</summary>
-    public void Show() => SDL_GL_SwapWindow(window);
-
     protected internal override void OnFrameBegin()
     {
         if (reads)
@@ -173,17 +170,18 @@ public sealed unsafe class Window : EngineSystem
         reads = true;
         SDL_Event happening;
         while (SDL_PollEvent(&happening))
+        Screen.SetsPace = false;
         {
             Follow(happening);
             Happened?.Invoke(happening);
         }
         reads = false;
-        KeepAwake(Screen.KeepAwake);
         if (Screen.IsWanted)
             ComeForward();
         var away = (!focused || Minimised) && !Screen.RunInBackground;
         if (away == paused)
             return;
+        KeepAwake(Screen.KeepAwake && !away);
         paused = away;
         Engine.Current.Pause(away);
     }
@@ -259,7 +257,11 @@ public sealed unsafe class Window : EngineSystem
             case SDL_EventType.SDL_EVENT_WINDOW_MAXIMIZED:
                 Minimised = false;
                 break;
-            case SDL_EventType.SDL_EVENT_KEY_DOWN when IsFullScreenKey(happening.key):
+            case SDL_EventType.SDL_EVENT_WINDOW_DISPLAY_CHANGED:
+            case SDL_EventType.SDL_EVENT_DISPLAY_CURRENT_MODE_CHANGED:
+                FollowScreen();
+                break;
+            case SDL_EventType.SDL_EVENT_KEY_DOWN when !happening.key.repeat && IsFullScreenKey(happening.key):
                 FullScreen = !FullScreen;
                 break;
         }

@@ -2,14 +2,20 @@ using System.Diagnostics;
 
 namespace Vaskel;
 
-/// <summary>Steps an engine by the real clock, at the frame rate that the game asks for, until the game quits.</summary>
+/// <summary>Steps an engine by the real clock, at the pace of the screen or of the game, until the game quits.</summary>
 public static class FrameLoop
 {
     static readonly TimeSpan HurriedFrame = TimeSpan.FromMilliseconds(1);
     static readonly TimeSpan BetweenHurriedPictures = TimeSpan.FromMilliseconds(50);
 
+    /// <summary>Without a graphics card, pictures are what a waiting game costs most.</summary>
+    static readonly TimeSpan BetweenPicturesInBackground = TimeSpan.FromMilliseconds(250);
+
     /// <summary>Enough for an alert over a waiting game.</summary>
-    const int FramesUnderAlert = 30;
+    static readonly TimeSpan FrameUnderAlert = TimeSpan.FromSeconds(1 / 30.0);
+
+    /// <summary>Enough for a game that nobody plays, and short enough for it to be there when he comes back.</summary>
+    static readonly TimeSpan FrameInBackground = TimeSpan.FromSeconds(1 / 10.0);
 
     /// <summary>How long unfinished things may delay quitting.</summary>
     static readonly TimeSpan LongestFarewell = TimeSpan.FromSeconds(1);
@@ -44,7 +50,7 @@ public static class FrameLoop
             var now = clock.Elapsed;
             var passed = now - last;
             last = now;
-            engine.SkipsPicture = engine.Hurries && now - lastPicture < BetweenHurriedPictures;
+            engine.SkipsPicture = now - lastPicture < BetweenPictures(engine);
             engine.Step((float)passed.TotalSeconds);
             if (!engine.SkipsPicture)
                 lastPicture = clock.Elapsed;
@@ -55,11 +61,18 @@ public static class FrameLoop
     /// <summary>Runs the next frame if it is due, from inside the current one, which the system holds up.</summary>
     internal static void GoOn() => runDueFrame?.Invoke();
 
-    static TimeSpan FrameTime(Engine engine)
-    {
-        var rate = Input.IsWithheld ? Math.Min(FramesUnderAlert, Time.TargetFrameRate) : Time.TargetFrameRate;
-        return engine.Hurries ? HurriedFrame : TimeSpan.FromSeconds(1.0 / Math.Max(1, rate));
-    }
+    /// <summary>How long a frame lasts at least.</summary>
+    public static TimeSpan FrameTime(Engine engine) =>
+        engine.Hurries ? HurriedFrame
+        : engine.InBackground ? FrameInBackground
+        : Input.IsWithheld ? FrameUnderAlert
+        : Screen.SetsPace ? TimeSpan.Zero
+        : TimeSpan.FromSeconds(1.0 / Math.Max(1, Time.TargetFrameRate));
+
+    static TimeSpan BetweenPictures(Engine engine) =>
+        engine.Hurries ? BetweenHurriedPictures
+        : engine.InBackground ? BetweenPicturesInBackground
+        : TimeSpan.Zero;
 
     static void WaitFor(Stopwatch clock, TimeSpan moment)
     {

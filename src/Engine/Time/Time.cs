@@ -49,6 +49,7 @@ public static class Time
     /// <summary>Longer frames count as this long.</summary>
     public static float LargestFrame { get; set; } = 1 / 3f;
 
+    /// <summary>Frames a second, where the screen doesn't set the pace.</summary>
     public static int TargetFrameRate { get; set; } = 60;
 
     /// <summary>Set by whoever runs the engine in real time. Without it, real time is the sum of the steps.</summary>

@@ -33,6 +33,17 @@ public sealed class ClockTests : IDisposable
         Assert.Equal(steps, counter.steps);
     }
 
+    [Fact]
+    public void A_game_in_the_background_takes_few_frames_unless_it_loads()
+    {
+        var usual = FrameLoop.FrameTime(engine);
+        engine.Pause(true);
+        Assert.True(FrameLoop.FrameTime(engine) > 3 * usual);
+
+        engine.Hurries = true;
+        Assert.True(FrameLoop.FrameTime(engine) < usual);
+    }
+
     sealed class Diary : ScriptComponent
     {
         public readonly List<string> entries = [];

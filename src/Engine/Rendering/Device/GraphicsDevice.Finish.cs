@@ -9,6 +9,7 @@ public sealed partial class GraphicsDevice
     const int FramesToJudge = 60;
     const double SlowestFrame = 0.025;
     const int FramesToFollow = 10; // that a window keeps a new size before the picture takes it
+    const double MostPictures = 1.5; // of the screen's, for a frame that has waited for it
 
     // For each frame on a machine that draws with its processor.
     const int AffordableTriangles = 38_000;
@@ -156,20 +157,21 @@ public sealed partial class GraphicsDevice
     // Counts slow frames rather than adding up times: a single long one, as when shaders compile, means nothing.
     void WatchPace()
     {
-        if (Stopwatch.GetElapsedTime(drawingSince).TotalSeconds > SlowestFrame)
+        var slowest = Math.Max(SlowestFrame, MostPictures * window.SecondsPerPicture);
+        if (Stopwatch.GetElapsedTime(drawingSince).TotalSeconds > slowest)
             slowFrames++;
         var isSlow = slowFrames > FramesToJudge / 2;
         if (isSlow)
-            Simplify();
+            Simplify(slowest);
         if (++judgedFrames == FramesToJudge || isSlow)
             (judgedFrames, slowFrames) = (0, 0);
     }
 
-    void Simplify()
+    void Simplify(double slowest)
     {
         var isEnlarged = PictureSize != (Screen.Width, Screen.Height);
         Log.Info(
-            $"[GRAPHICS] Most frames take over {SlowestFrame * 1000:0} ms here; "
+            $"[GRAPHICS] Most frames take over {slowest * 1000:0} ms here; "
                 + (isEnlarged ? "the picture gets back its first size" : "edges and shadows get simpler")
         );
         if (isEnlarged)
