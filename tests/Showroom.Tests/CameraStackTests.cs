@@ -125,4 +125,33 @@ public sealed class CameraStackTests : IDisposable
             card.Transform.SetParent(camera.Transform, keepWorldPose: false);
         }
     }
+
+    [Fact]
+    public void A_portrait_over_the_interface_leaves_the_letters_beside_it_sharp()
+    {
+        gallery.Device.Fine = false;
+        Camera.Main!.CullingMask = ~(1 << WeaponLayer);
+        var interfaceCamera = AddCameraOnTop(1 << WeaponLayer);
+        interfaceCamera.Orthographic = true;
+        var letter = new Shapes()
+            .Box(new(-2, 0, 7), Vector3.One, Colour.White)
+            .Show("Letter", new Material(Shader.Find("Ulvar/GUI/Diffuse")));
+        letter.SceneObject.Layer = WeaponLayer;
+        letter.Transform.SetParent(interfaceCamera.Transform, keepWorldPose: false);
+        letter.Transform.LocalEulerAngles = new Vector3(0, 0, 10);
+        var alone = gallery.TakePicture(FramesToSettle);
+
+        var portrait = AddCameraOnTop(layers: 1);
+        (portrait.Depth, portrait.Viewport) = (2, new Rect(0.7f, 0.7f, 0.2f, 0.2f));
+        var last = AddCameraOnTop(1 << WeaponLayer);
+        (last.Depth, last.Orthographic, last.Viewport) = (3, true, new Rect(0.9f, 0.9f, 0.1f, 0.1f));
+        var both = gallery.TakePicture(2);
+
+        Assert.NotEqual(alone.At(0.8f, 0.75f), both.At(0.8f, 0.75f));
+        for (var i = 0; i < 100_000; i++)
+        {
+            var (x, y) = (i % 500 / 1000f, i / 500 / 200f);
+            Assert.Equal(alone.At(x, y), both.At(x, y));
+        }
+    }
 }

@@ -54,10 +54,11 @@ public sealed partial class GraphicsDevice
             list.AddBackground(sky, wholePicture);
         if (list.IsLit)
             Illuminate(camera, list, ref values);
-        if (!camera.Target.Alive())
-            SmoothBefore(scene: list.IsLit);
         var (x, y) = ((int)MathF.Round(area.X), (int)MathF.Round(area.Y));
-        UseTarget(camera.Target, x, y, (int)MathF.Round(area.XMax) - x, (int)MathF.Round(area.YMax) - y);
+        var (width, height) = ((int)MathF.Round(area.XMax) - x, (int)MathF.Round(area.YMax) - y);
+        if (!camera.Target.Alive())
+            SmoothBefore(scene: list.IsLit, (x, y, width, height));
+        UseTarget(camera.Target, x, y, width, height);
         values.See(camera, viewport.Width, viewport.Height);
         HandOver(values);
         (cameraValues, cameraArea) = (values, viewport);

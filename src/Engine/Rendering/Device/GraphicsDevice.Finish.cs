@@ -1,4 +1,5 @@
 using System.Diagnostics;
+using Silk.NET.OpenGL;
 
 namespace Vaskel;
 
@@ -8,8 +9,8 @@ public sealed partial class GraphicsDevice
 {
     const int FramesToJudge = 60;
     const double SlowestFrame = 0.025;
-    const int FramesToFollow = 10; // that a window keeps a new size before the picture takes it
     const double MostPictures = 1.5; // of the screen's, for a frame that has waited for it
+    const int FramesToFollow = 10; // that a window keeps a new size before the picture takes it
 
     // For each frame on a machine that draws with its processor.
     const int AffordableTriangles = 38_000;
@@ -22,7 +23,7 @@ public sealed partial class GraphicsDevice
         Indices = [0, 1, 2],
     };
     RenderTexture? spare;
-    bool rough;
+    (int X, int Y, int Width, int Height)? rough; // where a scene's edges haven't been smoothed yet
     bool fine = true;
     long drawingSince;
     int judgedFrames;
@@ -57,23 +58,53 @@ public sealed partial class GraphicsDevice
     /// </summary>
     internal float Detail { get; private set; } = 1;
 
-    /// <summary>Call before drawing to the screen: the scene's edges are smoothed once it is complete.</summary>
-    void SmoothBefore(bool scene)
+    (int X, int Y, int Width, int Height) WholePicture => (0, 0, picture.Width, picture.Height);
+
+    /// <summary>
+    /// Call before a camera draws to the screen. What one scene has drawn is smoothed once it is complete, and only there:
+    /// a portrait's scene comes after texts, which smoothing would spoil.
+    /// </summary>
+    void SmoothBefore(bool scene, (int X, int Y, int Width, int Height) area)
     {
-        if (scene)
-            rough = !fine;
-        else if (rough)
+        if (rough is { } last && !(scene && Contains(last, area)))
             SmoothEdges();
+        if (scene && !fine)
+            rough ??= area;
     }
+
+    static bool Contains((int X, int Y, int Width, int Height) outer, (int X, int Y, int Width, int Height) inner) =>
+        inner.X >= outer.X
+        && inner.Y >= outer.Y
+        && inner.X + inner.Width <= outer.X + outer.Width
+        && inner.Y + inner.Height <= outer.Y + outer.Height;
 
     void SmoothEdges()
     {
-        rough = false;
+        if (rough is not { } area)
+            return;
+        var isWhole = area == WholePicture;
+        rough = null;
         spare ??= CreatePicture();
         (picture, spare) = (spare, picture);
         UseTarget(null, 0, 0, picture.Width, picture.Height);
-        ClearDepth();
+        if (isWhole)
+        {
+            ClearDepth();
+            DrawSmoothly(spare);
+            return;
+        }
+        Gl.Scissor(area.X, area.Y, (uint)area.Width, (uint)area.Height);
+        Switch(EnableCap.ScissorTest, true);
         DrawSmoothly(spare);
+        Copy(
+            TargetOf(picture).Buffer,
+            TargetOf(spare).Buffer,
+            picture.Width,
+            picture.Height,
+            ClearBufferMask.ColorBufferBit
+        );
+        Switch(EnableCap.ScissorTest, false);
+        (picture, spare) = (spare, picture);
     }
 
     /// <summary>Fills the current target with a picture of the same size.</summary>
@@ -113,7 +144,7 @@ public sealed partial class GraphicsDevice
     {
         picture.DestroyNow();
         spare?.DestroyNow();
-        (picture, spare) = (CreatePicture(), null);
+        (picture, spare, rough) = (CreatePicture(), null, null);
     }
 
     /// <summary>As many pixels as the window shows, but no fewer than the game measures in.</summary>

@@ -25,7 +25,7 @@ public sealed unsafe partial class GraphicsDevice
         Graphics.ActiveTarget = outer;
         // A scene that a camera draws to the screen through a texture has its edges smoothed like any other.
         if (destination == null && Camera.Current != null && source is RenderTexture { DepthBits: > 0 })
-            SmoothBefore(scene: true);
+            rough = fine ? null : WholePicture;
     }
 
     /// <summary>Draws fresh triangles at once, outside any camera's list.</summary>
@@ -36,7 +36,7 @@ public sealed unsafe partial class GraphicsDevice
         var target = Graphics.ActiveTarget.Alive() ? Graphics.ActiveTarget : Camera.Current?.Target;
         var (width, height) = SizeOf(target);
         if (!target.Alive() && Camera.Current == null)
-            SmoothBefore(scene: false); // all cameras have drawn
+            SmoothEdges(); // all cameras have drawn
         if (space == DrawingSpace.Picture || Camera.Current == null)
         {
             UseTarget(target, 0, 0, width, height);
@@ -60,7 +60,7 @@ public sealed unsafe partial class GraphicsDevice
 
     internal void ReadPixels(Texture2D into, int x, int y, int width, int height, int toX, int toY)
     {
-        if (rough && Camera.Current == null)
+        if (Camera.Current == null)
             SmoothEdges(); // so far, only the window's copy was smoothed
         var source = Graphics.ActiveTarget.Alive() ? Graphics.ActiveTarget : PictureForGame();
         var pixels = new byte[width * height * 4];
@@ -108,14 +108,13 @@ public sealed unsafe partial class GraphicsDevice
     void Present()
     {
         var size = window.PixelSize;
-        if (rough && size.IsNear(new Vector2(picture.Width, picture.Height)))
+        if (rough == WholePicture && size.IsNear(new Vector2(picture.Width, picture.Height)))
         {
             UseTarget(0, 0, 0, picture.Width, picture.Height);
             DrawSmoothly(picture);
             return;
         }
-        if (rough)
-            SmoothEdges();
+        SmoothEdges();
         var finished = TargetOf(picture).Finished();
         var (corner, shown) = Window.PlaceOfPicture(size);
         var (x, y) = ((int)MathF.Round(corner.X), (int)MathF.Round(corner.Y));

@@ -89,6 +89,7 @@ public sealed partial class GraphicsDevice : EngineSystem
         if (window.Minimised || Engine.Current.SkipsPicture)
             return;
         drawingSince = Stopwatch.GetTimestamp();
+        rough = null; // this picture begins anew
         // A camera's callbacks may switch cameras on and off.
         waitingCameras.AddRange(Engine.Current.Stage.Cameras);
         foreach (var camera in waitingCameras)
