@@ -99,14 +99,26 @@ static class ChatLines
 
     /// <summary>Sends the latest lines of a room, or nothing if the game has them already.</summary>
     /// <param name="known">The hash that came with the lines that the game has.</param>
-    public static void Send(Request request, string room, int count, string known, MetaChatType? hidden = null)
+    /// <param name="muted">The players whose lines don't count. The game hides those that it still has.</param>
+    public static void Send(
+        Request request,
+        string room,
+        int count,
+        string known,
+        MetaChatType? hidden = null,
+        string[]? muted = null
+    )
     {
         count = Math.Clamp(count, 1, Store.LinesKept);
-        var hash = request.Store.HashOfLatestLines(room, count, hidden);
+        var hash = request.Store.HashOfLatestLines(room, count, hidden, muted);
         request.Reply.Result(
             hash == known
                 ? new MetaChatMessageAll()
-                : new MetaChatMessageAll { Hash = hash, Messages = request.Store.LatestLines(room, count, hidden) }
+                : new MetaChatMessageAll
+                {
+                    Hash = hash,
+                    Messages = request.Store.LatestLines(room, count, hidden, muted),
+                }
         );
     }
 

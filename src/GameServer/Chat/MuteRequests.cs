@@ -2,7 +2,7 @@ using static RequestArguments;
 
 namespace Vaskel.GameServer;
 
-/// <summary>The people whom a player doesn't want to read. His game leaves their lines out.</summary>
+/// <summary>The people whom a player doesn't want to read.</summary>
 static class MuteRequests
 {
     const string MuteCard = "miscChatMute";
@@ -23,8 +23,9 @@ static class MuteRequests
     public static void Set(Player player, Request request) =>
         Keep(player.CardNamed(MuteCard), muted: [], added: request.Ids, player, request);
 
-    public static bool HasMuted(PlayerRecord player, string other) =>
-        player.Card(MuteCard)?.GenericStringA?.Contains(other) == true;
+    public static bool HasMuted(PlayerRecord player, string other) => MutedBy(player).Contains(other);
+
+    public static string[] MutedBy(PlayerRecord player) => player.Card(MuteCard)?.GenericStringA ?? [];
 
     /// <param name="muted">Identifiers and encoded names.</param>
     static void Keep(
@@ -36,7 +37,10 @@ static class MuteRequests
     )
     {
         var before = muted.Count;
-        foreach (var id in added.Distinct())
+        var ids = added.Distinct().ToList();
+        if (ids.Count > request.Consts.chatMaxMuteUsers) // before anybody has to wait until all are looked up
+            throw Refusal.Graceful("ChatMutesFull");
+        foreach (var id in ids)
             if (id != player.Record.PublicId && request.Store.PlayerWithPublicId(id) is { } other)
                 muted.Add((other.PublicId, other.Profile.Name.SendString()));
         if (muted.Count > before && muted.Count > request.Consts.chatMaxMuteUsers)

@@ -44,11 +44,14 @@ partial class Store
     const string PrivateRooms = "SELECT number, kind, name, members, last_line FROM private_rooms ";
 
     // News and requests don't count towards the number of lines, so they can't push out what players wrote.
-    const string Latest = """
-        FROM chat_lines WHERE room = $1 AND kind IS NOT $3 AND number >= COALESCE(
-            (SELECT number FROM chat_lines WHERE room = $1 AND kind <> $4 AND NOT is_news ORDER BY number DESC LIMIT 1 OFFSET $2 - 1),
+    const string Latest = $"""
+        FROM chat_lines WHERE room = $1 AND kind IS NOT $3 AND {IsHeard} AND number >= COALESCE(
+            (SELECT number FROM chat_lines WHERE room = $1 AND kind <> $4 AND NOT is_news AND {IsHeard}
+                ORDER BY number DESC LIMIT 1 OFFSET $2 - 1),
             0)
         """;
+
+    const string IsHeard = "($5 IS NULL OR line ->> '$.ProfileID' NOT IN (SELECT value FROM json_each($5)))";
 
     /// <param name="isNews">The server has written the line, not a player.</param>
     public long AddLine(string room, MetaChatMessage line, bool isNews = false)
@@ -77,25 +80,33 @@ partial class Store
     /// <summary>The newest line comes first.</summary>
     /// <param name="count">How many lines that players have written; news since then comes along.</param>
     /// <param name="hidden">A kind of line to leave out.</param>
-    public List<MetaChatMessage> LatestLines(string room, int count, MetaChatType? hidden = null) =>
+    /// <param name="muted">The public identifiers of players to leave out.</param>
+    public List<MetaChatMessage> LatestLines(
+        string room,
+        int count,
+        MetaChatType? hidden = null,
+        string[]? muted = null
+    ) =>
         sql.All(
             ReadLine,
             $"SELECT number, line {Latest} ORDER BY number DESC",
             room,
             count,
             (int?)hidden,
-            (int)MetaChatType.CartelJoinRequest
+            (int)MetaChatType.CartelJoinRequest,
+            muted is [_, ..] ? Wire.Write(muted) : null
         );
 
     /// <summary>Differs whenever <see cref="LatestLines"/> does, since lines come and go but never change.</summary>
-    public string HashOfLatestLines(string room, int count, MetaChatType? hidden = null) =>
+    public string HashOfLatestLines(string room, int count, MetaChatType? hidden = null, string[]? muted = null) =>
         sql.First(
             static row => $"{row[0]}-{row[1]}-{row[2]}",
             $"SELECT max(number), min(number), count(*) {Latest}",
             room,
             count,
             (int?)hidden,
-            (int)MetaChatType.CartelJoinRequest
+            (int)MetaChatType.CartelJoinRequest,
+            muted is [_, ..] ? Wire.Write(muted) : null
         )!;
 
     public MetaChatMessage? FindLine(string room, MetaID id) =>

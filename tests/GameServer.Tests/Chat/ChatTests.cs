@@ -60,6 +60,58 @@ public class ChatTests : ServerTest
     }
 
     [Fact]
+    public async Task Nobody_talks_everybody_else_out_of_the_global_chat()
+    {
+        var (talker, other, reader) = (await NewPlayer(), await NewPlayer(), await NewPlayer());
+        await Granted(Put(other, "hello"));
+        var said = 0;
+        for (var tries = 0; tries < 60; tries++)
+            said += (await Put(talker, "I")).Error == null ? 1 : 0;
+
+        Assert.InRange(said, 20, 30);
+        Assert.Equal("hello", (await Global(reader)).Messages[^1].Slot(1));
+
+        Clock.Advance(TimeSpan.FromMinutes(1));
+        await Granted(Put(talker, "again"));
+    }
+
+    [Fact]
+    public async Task Who_is_muted_takes_no_place_among_the_lines_that_a_player_gets()
+    {
+        var (talker, other, reader) = (await NewPlayer(), await NewPlayer(), await NewPlayer());
+        await Granted(Put(other, "hello"));
+        for (var lines = 0; lines < 3; lines++)
+            await Granted(Put(talker, "I"));
+        await Granted(reader.Ask("ChatUpdateMutes", [""], [1], [talker.PublicId]));
+
+        var chat = (await reader.Ask("ChatGetAllQ", [""], [2], ["global"])).Result.Payload<MetaChatMessageAll>();
+
+        Assert.Equal("hello", Assert.Single(chat.Messages).Slot(1));
+    }
+
+    [Fact]
+    public async Task Strangers_do_not_push_friends_out_of_the_list_of_chats()
+    {
+        var player = await NewPlayer();
+        for (var strangers = 0; strangers < 5; strangers++)
+            await Granted(Direct(await NewPlayer(), player, "hello"));
+        Assert.Equal("GracefulFail:ChatNewTooOften", (await Direct(await NewPlayer(), player, "hello")).Error);
+
+        for (var others = 0; others < 20; others++)
+            await Granted(Write(await NewPlayer()));
+        var last = await NewPlayer();
+        Assert.Equal("GracefulFail:ChatNewTooMany", (await Write(last)).Error);
+        Clock.Advance(TimeSpan.FromDays(1));
+        await Granted(Write(last));
+
+        Task<RawClient.Answer> Write(RawClient other)
+        {
+            Clock.Advance(TimeSpan.FromSeconds(2));
+            return Direct(player, other, "hello");
+        }
+    }
+
+    [Fact]
     public async Task A_shout_is_news_for_everybody_and_leads_nowhere_but_to_the_web()
     {
         var (staff, player) = (await NewPlayer(), await NewPlayer());
