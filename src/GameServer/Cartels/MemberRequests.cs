@@ -12,6 +12,18 @@ static class MemberRequests
     const int MostInvitationsSent = 20;
     const int MostInvitationsHad = 5;
 
+    static readonly MetaMessageType[] answers =
+    [
+        MetaMessageType.MsgTypeCartelJoinAccept,
+        MetaMessageType.MsgTypeCartelJoinDeny,
+    ];
+
+    static readonly MetaMessageType[] invitations =
+    [
+        MetaMessageType.MsgTypeCartelInvite,
+        MetaMessageType.MsgTypeCartelJoinAccept,
+    ];
+
     public static void SendOwn(Player player, Request request)
     {
         if (request.Store.CartelOf(player.Record.Id) is { } own)
@@ -67,6 +79,7 @@ static class MemberRequests
         var other = request.Store.PlayerWithPublicId(line.FetchProfileID())!;
         Admission.WithdrawRequest(other, request.Store);
         request.Store.SaveForLater(other);
+        PostsFrom(own.Cartel, other, request.Store, answers).ForEach(request.Store.RemovePost); // the new one counts
         Post(
             isAccepted ? MetaMessageType.MsgTypeCartelJoinAccept : MetaMessageType.MsgTypeCartelJoinDeny,
             own,
@@ -110,7 +123,7 @@ static class MemberRequests
         {
             CartelChat.Post(store, own.Cartel, other, CartelChat.Kicked);
             Admission.Leave(other, member, store);
-            InvitationsOf(other, own.Cartel, store).ForEach(store.RemovePost);
+            PostsFrom(own.Cartel, other, store, invitations).ForEach(store.RemovePost);
             var thrownOut = other.Notes.ThrownOut;
             foreach (var (past, _) in thrownOut.Where(entry => !KeepsOut(entry.Value, request.Now)).ToList())
                 thrownOut.Remove(past);
@@ -169,7 +182,7 @@ static class MemberRequests
     /// <summary>True even if the player has dismissed the invitation, or he would have no peace.</summary>
     static bool IsInvited(PlayerRecord player, string cartel, Request request) =>
         (player.Notes.InvitedBy.TryGetValue(cartel, out var time) && IsRecent(time, request.Now))
-        || InvitationsOf(player, cartel, request.Store).Count > 0;
+        || PostsFrom(cartel, player, request.Store, invitations).Count > 0;
 
     static bool IsRecent(DateTime invited, DateTime now) => (now - invited).Duration() < InvitationLasts;
 
@@ -186,13 +199,8 @@ static class MemberRequests
         receiver.InvitedBy[cartel] = now;
     }
 
-    static List<MetaMessage> InvitationsOf(PlayerRecord player, string cartel, Store store) =>
-        store
-            .PostsOf(player.Id)
-            .FindAll(post =>
-                post.MsgType is MetaMessageType.MsgTypeCartelInvite or MetaMessageType.MsgTypeCartelJoinAccept
-                && post.Text(1) == cartel
-            );
+    static List<MetaMessage> PostsFrom(string cartel, PlayerRecord to, Store store, MetaMessageType[] kinds) =>
+        store.PostsOf(to.Id).FindAll(post => kinds.Contains(post.MsgType) && post.Text(1) == cartel);
 
     static void Post(MetaMessageType type, Membership from, PlayerRecord to, Request request) =>
         Posts.Send(

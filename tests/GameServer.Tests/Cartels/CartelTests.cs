@@ -266,6 +266,23 @@ public class CartelTests : ServerTest
     }
 
     [Fact]
+    public async Task An_answer_takes_the_place_of_the_same_cartels_earlier_one()
+    {
+        var leader = await Founder("Herons", InviteOnly);
+        var player = await NewPlayer();
+        foreach (var isAccepted in (int[])[0, 1, 0])
+        {
+            Clock.Advance(TimeSpan.FromSeconds(2));
+            await Granted(player.Ask("CartelChatRequestJoin", [Typed("")], u: [leader.Profile.CartelUID!]));
+            await Granted(leader.Ask("CartelActionRequest", i: [isAccepted], u: [await RequestIn(leader)]));
+        }
+
+        var post = Assert.Single((await player.Ask("PostBox")).Only(ResponseMessages).Payload<List<MetaMessage>>());
+
+        Assert.Equal(MetaMessageType.MsgTypeCartelJoinDeny, post.MsgType);
+    }
+
+    [Fact]
     public async Task An_invitation_comes_once_and_is_void_after_two_weeks_or_for_a_full_cartel()
     {
         var leader = await Founder("Herons", Open);
