@@ -22,8 +22,16 @@ static class StaffRequests
         if (isFromChat)
             other.Profile.ChatBanUntil = end;
         else
-            other.Notes.BlockedUntil = end;
+            Block(other, end, request);
         request.Store.SaveForLater(other);
+    }
+
+    /// <summary>Whoever plays fair shouldn't see a cheat above himself, and no season's end should pay him.</summary>
+    static void Block(PlayerRecord player, ServerTime end, Request request)
+    {
+        player.Notes.BlockedUntil = end;
+        if (end.Time > request.Now)
+            request.Store.RemoveScores(player.Id);
     }
 
     public static void Gift(Player player, Request request)

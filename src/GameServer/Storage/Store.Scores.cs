@@ -154,6 +154,18 @@ partial class Store
     public void AddToScore(long season, string owner, long change, DateTime now) =>
         SetScore(season, owner, (PlaceOf(season, owner)?.Score ?? 0) + change, now);
 
+    /// <summary>Takes a player off all boards whose season isn't over, and from his cartel what he has added there.</summary>
+    public void RemoveScores(string playerId)
+    {
+        if (CartelOf(playerId) is { } membership)
+            MoveShares(playerId, membership.Cartel, -1);
+        foreach (var season in sql.All(static row => row.GetInt64(0), "SELECT number FROM seasons WHERE is_over = 0"))
+        {
+            sql.Run("DELETE FROM score_shares WHERE season = $1 AND player = $2", season, playerId);
+            SetScore(season, playerId, 0, WallClock.UtcNow);
+        }
+    }
+
     /// <summary>A cartel's score is the sum of its members' shares, so a player takes his share along.</summary>
     /// <param name="sign">1 for a player who joins the cartel, -1 for one who leaves.</param>
     void MoveShares(string playerId, string cartel, int sign)

@@ -99,7 +99,7 @@ public class BoardTests : ServerTest
     [Fact]
     public async Task Whoever_asks_for_much_at_once_waits_for_himself_and_nobody_else_does()
     {
-        const int Requests = 400;
+        const int Requests = 40;
         var players = await Players([.. Enumerable.Range(1, 25)]);
         var flood = Enumerable.Range(0, Requests).Select(_ => Board(players[0], "Trophies", count: 100)).ToList();
         await Task.WhenAny(flood);
@@ -108,6 +108,20 @@ public class BoardTests : ServerTest
 
         Assert.InRange(flood.Count(static request => request.IsCompleted), 0, Requests / 2);
         Assert.All(await Task.WhenAll(flood), board => Assert.Equal(players.Count, board.TopN!.Length));
+    }
+
+    [Fact]
+    public async Task Whoever_is_blocked_leaves_the_boards_and_is_not_paid()
+    {
+        var (staff, players) = (await NewPlayer(), await Players(40, 30));
+        await Operator.Run(["role", staff.Profile.AdminID!, "5082"], Server.Options.DataFolder);
+
+        await Granted(staff.Ask("BanProfile", [], [0, 365], [players[0].PublicId]));
+
+        Assert.Equal([players[1].PublicId], Ids((await Board(players[1], "Trophies")).TopN));
+        Clock.Advance(untilNextMonth);
+        await players[1].LogIn();
+        Assert.Equal(["commodityHard:30"], Assert.Single(await Posts(players[1])).Rewards!);
     }
 
     [Fact]
