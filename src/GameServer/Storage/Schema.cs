@@ -34,11 +34,10 @@ static class Schema
                     player TEXT PRIMARY KEY REFERENCES players,
                     hash BLOB NOT NULL UNIQUE,
                     valid_till INTEGER NOT NULL);
-                CREATE TABLE settings (name TEXT PRIMARY KEY, value TEXT);
-                PRAGMA user_version = 1
+                CREATE TABLE settings (name TEXT PRIMARY KEY, value TEXT)
                 """
             ),
-        static sql => sql.Run("CREATE TABLE transactions (id TEXT PRIMARY KEY); PRAGMA user_version = 2"),
+        static sql => sql.Run("CREATE TABLE transactions (id TEXT PRIMARY KEY)"),
         static sql =>
             sql.Run(
                 """
@@ -57,8 +56,7 @@ static class Schema
                     rank INTEGER NOT NULL,
                     trophies INTEGER NOT NULL,
                     shown TEXT NOT NULL);
-                CREATE INDEX members_of_cartel ON cartel_members (cartel, rank);
-                PRAGMA user_version = 3
+                CREATE INDEX members_of_cartel ON cartel_members (cartel, rank)
                 """
             ),
         static sql =>
@@ -76,8 +74,7 @@ static class Schema
                     guest TEXT NOT NULL,
                     last_line INTEGER NOT NULL,
                     UNIQUE (owner, guest));
-                CREATE INDEX private_rooms_of_guest ON private_rooms (guest);
-                PRAGMA user_version = 4
+                CREATE INDEX private_rooms_of_guest ON private_rooms (guest)
                 """
             ),
         static sql =>
@@ -110,8 +107,7 @@ static class Schema
                     season INTEGER NOT NULL REFERENCES seasons ON DELETE CASCADE,
                     player TEXT NOT NULL,
                     value INTEGER NOT NULL,
-                    PRIMARY KEY (season, player)) WITHOUT ROWID;
-                PRAGMA user_version = 5
+                    PRIMARY KEY (season, player)) WITHOUT ROWID
                 """
             ),
         static sql =>
@@ -124,8 +120,7 @@ static class Schema
                     abandoned INTEGER NOT NULL,
                     content TEXT NOT NULL);
                 CREATE INDEX lobbies ON matches (lobby, number);
-                CREATE INDEX abandoned_matches ON matches (abandoned);
-                PRAGMA user_version = 6
+                CREATE INDEX abandoned_matches ON matches (abandoned)
                 """
             ),
         static sql =>
@@ -140,18 +135,12 @@ static class Schema
                     deaths INTEGER NOT NULL DEFAULT 0,
                     reached INTEGER NOT NULL DEFAULT 0,
                     PRIMARY KEY (arena, player)) WITHOUT ROWID;
-                CREATE INDEX arena_runs_by_score ON arena_runs (arena, score);
-                PRAGMA user_version = 7
+                CREATE INDEX arena_runs_by_score ON arena_runs (arena, score)
                 """
             ),
-        static sql =>
-            sql.Run("ALTER TABLE chat_lines ADD COLUMN is_news INTEGER NOT NULL DEFAULT 0; PRAGMA user_version = 8"),
-        static sql => sql.Run("CREATE INDEX secrets_of_player ON secrets (player); PRAGMA user_version = 9"),
-        static sql =>
-        {
-            FoldNames(sql);
-            sql.Run("PRAGMA user_version = 10");
-        },
+        static sql => sql.Run("ALTER TABLE chat_lines ADD COLUMN is_news INTEGER NOT NULL DEFAULT 0"),
+        static sql => sql.Run("CREATE INDEX secrets_of_player ON secrets (player)"),
+        FoldNames,
         static sql =>
             sql.Run(
                 """
@@ -190,8 +179,7 @@ static class Schema
                     cards TEXT NOT NULL,
                     missions TEXT NOT NULL,
                     notes TEXT NOT NULL,
-                    UNIQUE (owner, name));
-                PRAGMA user_version = 11
+                    UNIQUE (owner, name))
                 """
             ),
     ];
@@ -199,8 +187,11 @@ static class Schema
     public static void BringUpToDate(Statements sql)
     {
         sql.Run("BEGIN IMMEDIATE");
-        foreach (var step in steps[VersionOf(sql)..])
-            step(sql);
+        for (var done = VersionOf(sql); done < steps.Length; done++)
+        {
+            steps[done](sql);
+            sql.Version = done + 1;
+        }
         sql.Run("COMMIT");
     }
 
@@ -219,7 +210,7 @@ static class Schema
     /// <summary>How many steps a database has had; 0 for a database that is new, or isn't a server's.</summary>
     /// <exception cref="ServerStartException">The database has had more steps than there are here.</exception>
     public static int VersionOf(Statements sql) =>
-        sql.First(static row => row.GetInt32(0), "PRAGMA user_version") is var version && version <= steps.Length
+        sql.Version is var version && version <= steps.Length
             ? version
             : throw new ServerStartException("These saves are from a newer Vaskel, and this one leaves them alone");
 }

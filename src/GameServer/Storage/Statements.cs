@@ -17,6 +17,17 @@ sealed class Statements : IDisposable
         connection.Open();
     }
 
+    /// <summary>A number that the database keeps for whoever made it; 0 at first.</summary>
+    public int Version
+    {
+        get => First(static row => row.GetInt32(0), "PRAGMA user_version");
+        set
+        {
+            using var command = new SqliteCommand($"PRAGMA user_version = {value}", connection); // takes no parameters
+            command.ExecuteNonQuery();
+        }
+    }
+
     public void Run([ConstantExpected] string statement, params ReadOnlySpan<object?> values) =>
         Command(statement, values).ExecuteNonQuery();
 
