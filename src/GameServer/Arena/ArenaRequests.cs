@@ -49,16 +49,17 @@ static class ArenaRequests
     {
         var run = request.Arguments<ArenaSetScore>();
         var arena = ArenaRun.NameOf(run.Mission, run.Stage);
+        var (store, own) = (request.Store, player.Record.Id);
+        if (store.AwaitedSlot(own, arena) is not { } slot)
+            return;
         var buffs = new LoadoutBuffs(player, request.Tables, MissionManager.arenaMissionType);
         var mostForAKill = request.Tables.Arenas.MostForAKill(request.Consts, buffs);
         // A run that claims too much still counts: the tables may have changed since it began.
         var mostKills = MostKillsIn(run.Mission, run.Stage, request.Tables);
-        var kills = Settlement.Bounded(run.Kills, mostKills, "kills in an arena");
-        var score = (int)Settlement.Bounded(run.Score, kills * mostForAKill, "points in an arena");
+        var kills = Settlement.Bounded(request, run.Kills, mostKills, "kills in an arena");
+        var score = (int)Settlement.Bounded(request, run.Score, kills * mostForAKill, "points in an arena");
         var deaths = Refusal.UnlessWithin(run.Deaths, least: 0);
-        var (store, own) = (request.Store, player.Record.Id);
-        if (store.EndRun(new ArenaRun(own, arena, score, (int)kills, deaths), request.Now) is not { } slot)
-            return;
+        store.EndRun(new ArenaRun(own, arena, score, (int)kills, deaths), request.Now);
         var season = store.SeasonFrom(arena, LeaderboardManager.GetDateTimeAsLong(slot));
         if (score > (store.PlaceOf(season, own)?.Score ?? 0))
             store.SetScore(season, own, score, request.Now);

@@ -12,9 +12,10 @@ static class ArenaSettlement
         var region = tables.Campaign.Regions.Where(region => region.region <= player.Amount(Commodities.OpenRegions));
         var cash = region.MaxBy(static region => region.region)?.arenaCashRewardMultiplier ?? 1;
         var stake = ArenaRewards.StakeMultiplier(consts, run.Stake);
-        var cartelBonus = Settlement.Bounded(report.p, Settlement.MostPercent, "percent of cartel points");
-        var plain = new ArenaRewards(consts, run.Rewards, cash, 1);
-        var staked = new ArenaRewards(consts, run.Rewards, cash * stake, stake)
+        var cartelBonus = Settlement.Bounded(request, report.p, Settlement.MostPercent, "percent of cartel points");
+        var rewards = run.Rewards ?? tables.Arenas.Find(run.Key, run.Stage)?.includeRewards; // null if an older server began it
+        var plain = new ArenaRewards(consts, rewards, cash, 1);
+        var staked = new ArenaRewards(consts, rewards, cash * stake, stake)
         {
             Buffed = (value, _) => value + cartelBonus,
         };
@@ -23,11 +24,11 @@ static class ArenaSettlement
         var streak = (int)player.Amount(Commodities.ArenaStreak);
         var most = plain.Total(rank, won, streak, bestKillingSpree: int.MaxValue, deaths: 0);
         var mostKills = ArenaRequests.MostKillsIn(run.Key, run.Stage, tables);
-        var headShots = (int)Settlement.Bounded(report.a, mostKills, "head shots in an arena");
+        var headShots = (int)Settlement.Bounded(request, report.a, mostKills, "head shots in an arena");
         var earned =
-            Settlement.Bounded(report.c, 2 * most, "cash in an arena") // buffs can double it at most
-            + Settlement.Bounded(report.h, plain.Headshots(headShots), "cash for head shots");
-        var pickups = staked.Pickups((int)Settlement.Bounded(report.cp, MostPickups, "pick-ups"));
+            Settlement.Bounded(request, report.c, 2 * most, "cash in an arena") // buffs can double it at most
+            + Settlement.Bounded(request, report.h, plain.Headshots(headShots), "cash for head shots");
+        var pickups = staked.Pickups((int)Settlement.Bounded(request, report.cp, MostPickups, "pick-ups"));
         var points = staked.ClanPoints(rank, streak);
         player.GrantAndShow([
             MissionRewards.Cash(MissionRewards.RoundedUp((int)earned, stake) + pickups),

@@ -23,17 +23,18 @@ partial class Store
             slot.Ticks
         );
 
-    /// <summary>Keeps a run in place of the player's last. Returns its slot, or null if no score is awaited.</summary>
-    public DateTime? EndRun(ArenaRun run, DateTime now)
-    {
-        var awaited = sql.First(
+    /// <summary>The slot of a run that has ended without its score; null if there is none.</summary>
+    public DateTime? AwaitedSlot(string playerId, string arena) =>
+        sql.First(
             static row => (DateTime?)new DateTime(row.GetInt64(0), DateTimeKind.Utc),
             "SELECT awaited FROM arena_runs WHERE arena = $1 AND player = $2 AND awaited IS NOT NULL",
-            run.Arena,
-            run.Player
+            arena,
+            playerId
         );
-        if (awaited == null)
-            return null;
+
+    /// <summary>Keeps a run in place of the player's last, and awaits no score any more.</summary>
+    public void EndRun(ArenaRun run, DateTime now)
+    {
         sql.Run(
             "UPDATE arena_runs SET score = $3, kills = $4, deaths = $5, reached = $6, awaited = NULL "
                 + "WHERE arena = $1 AND player = $2",
@@ -44,7 +45,6 @@ partial class Store
             run.Deaths,
             now.Ticks
         );
-        return awaited;
     }
 
     /// <summary>Null if the player has never scored there.</summary>

@@ -9,6 +9,9 @@ static class MatchRequests
     const int Teams = 2;
     const int HighestStake = 3;
 
+    /// <summary>By one player in an hour. Then he meets only the practice bot.</summary>
+    public const int MostLobbiesBroken = 3;
+
     /// <summary>A waiting game asks several times within this time.</summary>
     static readonly TimeSpan SilenceOfTheGone = TimeSpan.FromSeconds(5);
 
@@ -33,7 +36,7 @@ static class MatchRequests
         GiveUpSeat(player, request);
         player.Add(Commodities.DuelEnergy, 0); // counts the energy that has come back since
         Decline(player.Amount(Commodities.DuelEnergy) < stake, "NoEnergy");
-        var match = asked.Create ? null : FindLobby(request, map, mode);
+        var match = asked.Create || BreaksLobbies(player.Record.Id, request) ? null : FindLobby(request, map, mode);
         match ??= new Match
         {
             Id = Store.NewToken(),
@@ -199,7 +202,7 @@ static class MatchRequests
         long after = 0;
         while (request.Store.NextLobby(map, mode, after) is var (number, lobby))
         {
-            if (HasHost(lobby, request))
+            if (HasHost(lobby, request) && !BreaksLobbies(lobby.Seats[0].Player!, request))
                 return lobby;
             after = number;
         }
@@ -210,6 +213,18 @@ static class MatchRequests
     static bool HasHost(Match lobby, Request request) =>
         request.Now - request.Server.Poses.Of(lobby, 0).Heard < SilenceOfTheGone;
 
+    static bool BreaksLobbies(string player, Request request) =>
+        request.Server.LobbiesBroken.IsUsedUp(player, request.Now);
+
+    /// <summary>
+    /// Counts who has kept two players from their match: the one who leaves, unless the host was silent already.
+    /// </summary>
+    static void CountIfBroken(Match match, int leaver, Request request)
+    {
+        if (match is { State: Waiting, Seats: [{ Player: { } host }, { Player: { } guest }] })
+            request.Server.LobbiesBroken.Count(leaver > 0 && HasHost(match, request) ? guest : host);
+    }
+
     static void GiveUpSeat(Player player, Request request)
     {
         var id = player.Record.Notes.Match;
@@ -217,6 +232,7 @@ static class MatchRequests
         if (id == null || request.Store.FindMatch(id) is not { } match)
             return;
         var seat = match.Seats.FindIndex(seat => seat.Player == player.Record.Id);
+        CountIfBroken(match, seat, request);
         if (match.State != Waiting)
         {
             match.Seats[seat].HasLeft = match.State == Playing;

@@ -71,7 +71,7 @@ static partial class MissionRequests
         var mostKills = request.Tables.Casts.MostKills(mission, stage);
         var column = player.Alternative(request.Consts.exp04Data);
         var buffs = new LoadoutBuffs(player, request.Tables, mission.Type);
-        var settlement = new Settlement(report, stage, results.o, mostKills, column, buffs, request.Consts);
+        var settlement = new Settlement(report, stage, results.o, mostKills, column, buffs, request);
         results.o |= settlement.NewObjectives;
         var rewards = settlement.Rewards();
         player.GrantAndShow(rewards);

@@ -14,7 +14,7 @@ sealed class Settlement(
     int mostKills,
     string column,
     LoadoutBuffs buffs,
-    MetaConsts consts
+    Request request
 )
 {
     public const int MostPercent = 100;
@@ -29,7 +29,7 @@ sealed class Settlement(
 
     public List<string> Rewards()
     {
-        var percent = Bounded(report.p, MostPercent, "percent of cartel points");
+        var percent = Bounded(request, report.p, MostPercent, "percent of cartel points");
         var objectives = RewardsOf(stage, column);
         var rewards = objectives
             .Where((_, i) => (NewObjectives & 1 << i) != 0)
@@ -38,9 +38,12 @@ sealed class Settlement(
             .ToList();
         var consolation =
             (NewObjectives & 1) == 0
-                ? MissionRewards.Consolation((int)Amounts.CashIn(objectives[0]), consts.failMissionRewardPercent)
+                ? MissionRewards.Consolation(
+                    (int)Amounts.CashIn(objectives[0]),
+                    request.Consts.failMissionRewardPercent
+                )
                 : 0;
-        var extra = Bounded(report.c, Amounts.CashIn(rewards) + consolation, "extra cash");
+        var extra = Bounded(request, report.c, Amounts.CashIn(rewards) + consolation, "extra cash");
         var bonuses =
             Bonus(report.a, mostKills, stage.headShotReward, BuffManager.HeadShotRewardHash, report.e, "head shots")
             + Bonus(
@@ -55,11 +58,11 @@ sealed class Settlement(
     }
 
     /// <summary>What a report claims, up to the most that is possible.</summary>
-    public static long Bounded(int claimed, long most, string what)
+    public static long Bounded(Request request, int claimed, long most, string what)
     {
         Refusal.Unless(claimed >= 0, "The report has a negative number");
         if (claimed > most)
-            Log.Info($"[SERVER] A report claims {claimed} {what}, and gets {most}");
+            request.Server.Note($"A report claims {claimed} {what}, and gets {most}", request.Sender);
         return Math.Min(claimed, most);
     }
 
@@ -80,10 +83,10 @@ sealed class Settlement(
     /// <param name="extra">What buffs have added, according to the report.</param>
     long Bonus(int count, int most, string? rewardForEach, int statistic, int extra, string what)
     {
-        var (times, reward) = (Bounded(count, most, what), Amounts.CashIn(rewardForEach ?? ""));
+        var (times, reward) = (Bounded(request, count, most, what), Amounts.CashIn(rewardForEach ?? ""));
         var earned = times * reward;
         var raised = MostWithBuffs(times * MostWithBuffs(reward, statistic), BuffManager.MissionRewardHash);
-        return earned + Bounded(extra, raised - earned, $"extra cash for {what}");
+        return earned + Bounded(request, extra, raised - earned, $"extra cash for {what}");
     }
 
     long MostWithBuffs(long cash, int statistic) => (long)MathF.Ceiling(buffs.Most(cash, statistic));

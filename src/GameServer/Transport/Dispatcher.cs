@@ -10,15 +10,15 @@ sealed class Dispatcher(ServerOptions options, Tables tables, Database database)
 {
     const int SecondsThatClocksMayDiffer = 1; // less than the rules allow for, so they cover the rest
     const int SlowestUsefulProbe = 5; // seconds
-    const int MostRefusalsNoted = 200; // for one address in an hour
+    const int MostNotes = 200; // for one address in an hour
 
     static readonly TimeSpan BetweenSettlements = TimeSpan.FromSeconds(10);
 
     readonly ClockWatch clock = new(database);
     readonly DueJobs dueJobs = new(tables, database);
-    readonly Turns turns = new(); // by session
-    readonly Turns turnsOfSenders = new();
-    readonly RateLimit refusalsNoted = new(MostRefusalsNoted);
+    readonly Turns turns = new(longestQueue: 50); // by session
+    readonly Turns turnsOfSenders = new(longestQueue: 500); // many players may share an address
+    readonly RateLimit notes = new(MostNotes);
     long nextSettlement; // in ticks
 
     public Tables Tables => tables;
@@ -34,6 +34,9 @@ sealed class Dispatcher(ServerOptions options, Tables tables, Database database)
     public RateLimit NewDevices { get; } = new(LoginRequests.MostNewDevices);
 
     public RateLimit WrongCodes { get; } = new(TransferRequests.MostWrongCodes);
+
+    /// <summary>How often a player has left a full lobby before its match.</summary>
+    public RateLimit LobbiesBroken { get; } = new(MatchRequests.MostLobbiesBroken);
 
     public Poses Poses { get; } = new();
 
@@ -62,18 +65,18 @@ sealed class Dispatcher(ServerOptions options, Tables tables, Database database)
         }
     }
 
-    /// <summary>Writes a refusal to the log, unless its sender has filled enough of it in this hour.</summary>
-    void Note(string refusal, string sender)
+    /// <summary>Writes a line about a sender to the log, unless he has filled enough of it in this hour.</summary>
+    public void Note(string line, string sender)
     {
-        lock (refusalsNoted)
+        lock (notes)
         {
-            if (refusalsNoted.IsUsedUp(sender, WallClock.UtcNow))
+            if (notes.IsUsedUp(sender, WallClock.UtcNow))
                 return;
-            refusalsNoted.Count(sender);
+            notes.Count(sender);
             Log.Info(
-                refusalsNoted.IsUsedUp(sender, WallClock.UtcNow)
-                    ? $"[SERVER] {refusal}. More from that address isn't noted in this hour"
-                    : $"[SERVER] {refusal}"
+                notes.IsUsedUp(sender, WallClock.UtcNow)
+                    ? $"[SERVER] {line}. More from that address isn't noted in this hour"
+                    : $"[SERVER] {line}"
             );
         }
     }
@@ -92,7 +95,7 @@ sealed class Dispatcher(ServerOptions options, Tables tables, Database database)
         var handler =
             Handlers.ForPlayers.GetValueOrDefault(request.Type)
             ?? (IsForDevelopers ? Handlers.ForDevelopers.GetValueOrDefault(request.Type) : null)
-            ?? throw new Refusal("Unknown request");
+            ?? throw new Refusal($"There is no handler for {Handlers.NameOf(request.Type)}");
         request.IsClockTrusted = await clock.CanBeTrusted(request.Now);
         if (request.IsClockTrusted)
         {

@@ -38,36 +38,6 @@ public class ArenaTests : ServerTest
     }
 
     [Fact]
-    public async Task A_streak_can_be_bought_back_once_and_only_right_after_it_has_ended()
-    {
-        var player = await NewPlayer("", "commodityHard:9");
-        Task<RawClient.Answer> BuyBack(int kind = 1) => player.Ask("BuyStreak", i: [kind]);
-        await IsRefused(BuyBack());
-        for (var i = 0; i < 3; i++)
-            await Run(wins: true);
-        await IsRefused(BuyBack());
-        await Run(wins: false);
-
-        await IsRefused(BuyBack(kind: 0)); // those of duels have no price
-        await Granted(BuyBack());
-        Assert.Equal((3, 4), (player.Amount("commodityArenaStreak"), player.Amount("commodityHard")));
-        await IsRefused(BuyBack());
-
-        await Run(wins: false);
-        await IsRefused(BuyBack()); // can't pay
-        await Granted(player.Ask("DebugAddReward", ["commodityHard:9"]));
-        await Run(wins: false);
-        await IsRefused(BuyBack());
-        Assert.Equal((0, 13), (player.Amount("commodityArenaStreak"), player.Amount("commodityHard")));
-
-        async Task Run(bool wins)
-        {
-            await Granted(Enter(player, stake: 1));
-            await Granted(player.End(wins ? Report : """{ "w": false, "k": 1 }"""));
-        }
-    }
-
-    [Fact]
     public async Task Each_head_shot_of_a_long_run_pays()
     {
         SetTimer(150);
@@ -193,6 +163,26 @@ public class ArenaTests : ServerTest
 
         var run = Assert.Single(await OpponentsOf(player));
         Assert.Equal((score, most), (run.Score, run.Kills));
+    }
+
+    [Fact]
+    public async Task Scores_that_claim_too_much_do_not_fill_the_log()
+    {
+        using var log = new HeardLog();
+        var player = await NewPlayer();
+        await Granted(SetScore(player, 500_000)); // without a run
+        Assert.DoesNotContain(log, IsClaim);
+
+        for (var runs = 0; runs < 110; runs++)
+        {
+            await Granted(player.Ask("DebugAddReward", ["commodityEnergy:1"]));
+            await Granted(Enter(player, stake: 1));
+            await Granted(player.End("""{ "w": true, "p": 999, "a": 999, "cp": 999 }"""));
+        }
+
+        Assert.InRange(log.Count(IsClaim), 1, 200);
+
+        static bool IsClaim(string line) => line.Contains("A report claims");
     }
 
     [Fact]

@@ -231,6 +231,53 @@ public class DuelTests : ServerTest
         }
     }
 
+    /// <summary>Whether the cheat opens lobbies and leaves his guests alone, or joins those of others and goes.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public async Task Whoever_keeps_breaking_lobbies_meets_only_the_practice_bot_for_an_hour(bool isHost)
+    {
+        var (cheat, other) = (new Duellist(await NewPlayer()), new Duellist(await NewPlayer()));
+        var (host, guest) = isHost ? (cheat, other) : (other, cheat);
+        for (var times = 0; times < 3; times++)
+        {
+            await SearchBoth();
+            Assert.Equal(1, guest.Seat);
+            await Granted(cheat.Leave());
+        }
+
+        await SearchBoth();
+        Assert.Equal((0, 0), (host.Seat, guest.Seat));
+
+        Clock.Advance(TimeSpan.FromHours(1));
+        await SearchBoth();
+        Assert.Equal(1, guest.Seat);
+
+        async Task SearchBoth()
+        {
+            await Granted(host.Find());
+            await Granted(guest.Find());
+        }
+    }
+
+    [Fact]
+    public async Task A_player_whose_hosts_fall_silent_still_meets_others()
+    {
+        var (player, other) = (new Duellist(await NewPlayer()), new Duellist(await NewPlayer()));
+        for (var times = 0; times < 3; times++)
+        {
+            await Granted(new Duellist(await NewPlayer()).Find());
+            await Granted(player.Find());
+            Assert.Equal(1, player.Seat);
+            Clock.Advance(TimeSpan.FromSeconds(6));
+        }
+
+        await Granted(player.Find());
+        await Granted(other.Find());
+
+        Assert.Equal(1, other.Seat);
+    }
+
     [Fact]
     public async Task Three_rounds_without_a_hit_are_a_draw()
     {

@@ -88,6 +88,19 @@ public class SessionTests : ServerTest
         Assert.Contains(log, static line => line.Contains("isn't noted"));
     }
 
+    [Fact]
+    public async Task Requests_that_come_faster_than_they_are_answered_do_not_pile_up()
+    {
+        var player = await NewPlayer();
+
+        var flood = await Task.WhenAll(
+            Enumerable.Range(0, 300).Select(_ => player.Ask("LBsQ", ["Trophies", "0"], [100, 0, 0]))
+        );
+
+        Assert.Contains(flood, static answer => answer.Error?.Contains("Too many requests") == true);
+        await Granted(player.Ask("Time"));
+    }
+
     [Theory]
     [InlineData(0.5, false)]
     [InlineData(2.5, true)] // the rules allow for 3 seconds

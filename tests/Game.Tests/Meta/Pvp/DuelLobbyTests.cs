@@ -142,6 +142,28 @@ public class DuelLobbyTests
     }
 
     [Fact]
+    public void A_search_that_leads_from_one_broken_lobby_to_the_next_can_be_called_off()
+    {
+        using var game = InLobby();
+        var match = Offered!;
+        var host = game.MeetRival(match.friendlyID);
+        game.Press("To the duel", "Find an opponent");
+        game.WaitUntil(static () => Match is { LobbyOwner: false });
+        game.LoseRival();
+        for (var times = 0; times < 2; times++)
+        {
+            game.Wait(2);
+            var broken = Match;
+            WholeGame.Do(host.Find(match.MatchMap, match.MatchModes));
+            game.WaitUntil(() => Match is { LobbyOwner: false } next && next != broken);
+        }
+
+        game.Press("Cancel");
+
+        game.WaitFor(MenuModes.mainMenu);
+    }
+
+    [Fact]
     public void A_developer_chooses_a_duel_starts_it_at_once_and_has_whom_he_likes_shoot()
     {
         using var game = InLobby();

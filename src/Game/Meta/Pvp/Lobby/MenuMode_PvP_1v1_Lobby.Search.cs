@@ -9,15 +9,20 @@ public sealed partial class MenuMode_PvP_1v1_Lobby
     const int FullLobby = 2;
 
     static readonly TimeSpan PatienceWithClosedLobby = TimeSpan.FromSeconds(30);
+
+    /// <summary>A full lobby becomes a match within this time. Whoever left it then would have lost that match.</summary>
+    static readonly TimeSpan TimeToStart = TimeSpan.FromSeconds(3);
+
     static readonly TimeSpan longestPromise = TimeSpan.FromHours(1); // an operator may want no bot at all
     static readonly TimeSpan Countdown = TimeSpan.FromSeconds(3);
 
     static int costStamina = PVPManager.costStaminaMin;
 
+    RequestHandle? joining;
     DateTime searchStartTime;
     int? secondsToBotShown;
     DateTime lobbyClosedTime;
-    bool lobbyClosed; // full, or about to start: the player can't leave any more
+    bool lobbyClosed; // full, or about to start, as were all since that time
     bool matchStarted;
     bool countdownTimerStarted;
 
@@ -93,9 +98,8 @@ public sealed partial class MenuMode_PvP_1v1_Lobby
         searchStartTime = Now;
         elements.uiTextBlockBotTime.Text = "";
         secondsToBotShown = null;
-        MainButton.DisableButton();
         var profile = ProfileManager.Instance;
-        var joining = Duels.CreateJoinLobby(
+        joining = Duels.CreateJoinLobby(
             Sessions.ActiveSession!.PVPMatchDefinition!,
             profile.GetName(),
             profile.InviteID() ?? "",
@@ -111,7 +115,7 @@ public sealed partial class MenuMode_PvP_1v1_Lobby
             costStamina
         );
         yield return joining;
-        if (!joining.ResponseError)
+        if (!joining.ResponseError || interfaceMode != Searching)
             yield break;
         GiveUpSearch();
         if (!ErrorManager.Instance.ErrorDialogOpen())
@@ -122,7 +126,6 @@ public sealed partial class MenuMode_PvP_1v1_Lobby
     void SearchAgain()
     {
         Duels.EndPVPSession();
-        lobbyClosed = false;
         errands.Start(CreateJoinLobby(Duels.TutorialBotMatch()));
     }
 
@@ -139,9 +142,11 @@ public sealed partial class MenuMode_PvP_1v1_Lobby
         var isOpen = LobbyIsOpen();
         if (interfaceMode != Searching)
             return;
-        if (!isOpen && !lobbyClosed && Duels.SessionMatch() != null)
+        if (isOpen)
+            lobbyClosed = false;
+        else if (!lobbyClosed && Duels.SessionMatch() != null)
             (lobbyClosed, lobbyClosedTime) = (true, Now);
-        MainButton.EnableButton(isOpen);
+        MainButton.EnableButton(isOpen || CanGiveUp);
         TurnSearchSign();
         ShowTimeToBot();
         if (matchStarted || !lobbyClosed || Now - lobbyClosedTime <= PatienceWithClosedLobby)
@@ -151,8 +156,14 @@ public sealed partial class MenuMode_PvP_1v1_Lobby
         TellOfFailure(CancelSearch);
     }
 
+    /// <summary>Whether the player can leave though nobody can join: the match that should have begun hasn't.</summary>
+    bool CanGiveUp =>
+        !matchStarted
+        && Duels.SessionMatch() is not { MatchClosed: true }
+        && Now - (lobbyClosed ? lobbyClosedTime : searchStartTime) > TimeToStart;
+
     /// <summary>Also starts the match, once there is somebody to play it with.</summary>
-    /// <returns>Whether the player can still leave.</returns>
+    /// <returns>Whether somebody can still join.</returns>
     bool LobbyIsOpen()
     {
         if (Duels.SessionMatch() is not { } match || matchStarted || match.MatchClosed)
@@ -221,22 +232,26 @@ public sealed partial class MenuMode_PvP_1v1_Lobby
 
     IEnumerator Cancel()
     {
-        if (Duels.SessionMatch() is not { } match)
+        var seconds = SecondsSearched;
+        yield return errands.Blocking(Leave());
+        if (Duels.SessionMatch() == null)
         {
             GiveUpSearch();
             yield break;
         }
-        var seconds = SecondsSearched;
-        yield return errands.Blocking(Leave(match));
         AnalyticsDataManager.Instance.LogPVPMatchMaking("1v1", "cancel", seconds);
         Duels.EndPVPSession();
         MenuOverlay_RightStrip.Show();
         MenuController.TransitionToPreviousMode();
     }
 
-    static IEnumerator Leave(PVPMatch match)
+    /// <summary>Waits for a lobby that is being joined first, or the player would stay in it.</summary>
+    IEnumerator Leave()
     {
-        yield return match.LeaveMatch();
+        while (joining is { keepWaiting: true })
+            yield return null;
+        if (Duels.SessionMatch() is { } match)
+            yield return match.LeaveMatch();
     }
 
     /// <param name="range">The part of the panel's timeline to play; null to hide the panel.</param>
