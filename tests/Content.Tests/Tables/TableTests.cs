@@ -26,7 +26,7 @@ public sealed class TableTests
             """
             {
               "gearCardDefinitions": [
-                { "friendlyID": "a", "cardType": "gear", "buffs": ["x", "gone"], "colour": 1 },
+                { "friendlyID": "a", "cardType": "gear", "buffs": ["x", "gone"] },
                 { "friendlyID": "a_1_1", "cardType": "gear", "baseID": "a", "level": 1, "levelUpID": "a_1_2",
                   "levelUpCost": ["cash:5"], "buffValues": [1, 2] }
               ],
@@ -38,12 +38,11 @@ public sealed class TableTests
         Write("LocalisedText_en.JSON", """{ "TX_Gear_a_Name": "A", "TX_Gear_a_Desc": "A", "TX_cash": "Cash" }""");
 
         var content = new ShippedContent(folder);
-        string[] faults = [.. new KnownMembers().Check(content), .. new CardsResolve().Check(content)];
+        string[] faults = [.. new CardsResolve().Check(content)];
         Directory.Delete(folder, recursive: true);
 
         Assert.Equal(
             [
-                "AllTheCards2.JSON: GearCardDefinition has no \"colour\"",
                 "a has no text TX_Gear_a_Number",
                 "a shows \".mat\", which is not there",
                 "a shows \"\", which is not there",

@@ -9,6 +9,7 @@ public static class TableCheck
         TableRule[] rules =
         [
             new TablesAreThere(),
+            new MembersAreKnown(),
             new ConstantsMakeSense(),
             new LanguagesHaveTexts(),
             new CardsLeadOn(),

@@ -75,5 +75,14 @@ sealed class TableContents(ServedTables served)
         public string[] kinds = [];
         public string cost = "";
         public string[] rewards = [];
+        public string meta = "";
+        public string criteria = "";
+    }
+
+    /// <summary>A post that every new player gets.</summary>
+    public sealed class PostRow
+    {
+        public string name = "";
+        public string[] rewards = [];
     }
 }

@@ -7,6 +7,7 @@ sealed class GoodsExist : TableRule
     public override IEnumerable<TableFault> Check(TableContents tables)
     {
         var served = tables.Served;
+        var stars = served.Rows<StarBarManager.RegionRewardInfo>(DataFiles.StarBar);
         var consts = tables.Consts;
         (string Place, IEnumerable<string> Goods)[] lists =
         [
@@ -18,11 +19,7 @@ sealed class GoodsExist : TableRule
                     card.levelUpReward.Concat((card as HeroCardDefinition)?.levelUpReward2 ?? [])
                 )
             ),
-            .. served
-                .Rows<StarBarManager.RegionRewardInfo>(DataFiles.StarBar)
-                .Select(static row =>
-                    ($"{DataFiles.StarBar}: {row.stars} stars in region {row.region}", row.rewards.AsEnumerable())
-                ),
+            .. stars.Select(static row => (PlaceOf(row), row.rewards.AsEnumerable())),
             .. served
                 .Rows<LeagueManager.SSLeagueInfo>(DataFiles.Leagues)
                 .Select(static row =>
@@ -37,7 +34,7 @@ sealed class GoodsExist : TableRule
                     )
                 ),
             .. served
-                .Rows<PostRow>(DataFiles.WelcomePosts)
+                .Rows<TableContents.PostRow>(DataFiles.WelcomePosts)
                 .Select(static post => ($"{DataFiles.WelcomePosts}: {post.name}", post.rewards.AsEnumerable())),
             .. tables.Missions.Select(static entry =>
                 (MissionsCanBePlayed.PlaceOf(entry.Region, entry.Mission), RewardsOf(entry.Mission))
@@ -59,6 +56,10 @@ sealed class GoodsExist : TableRule
             let fault = tables.FaultOfGoods(goods)
             where fault != null
             select Grave($"{list.Place}: {fault}"),
+            .. from offer in tables.Offers
+            where offer is { cost: "" } or { rewards: [] }
+            select Grave($"{DataFiles.Offers}: {offer.id} has no {(offer.cost == "" ? "cost" : "rewards")}"),
+            .. from row in stars where row.rewards is [] select Grave($"{PlaceOf(row)} bring no rewards"),
             .. from chest in tables.Chests
             from content in chest.commodities ?? []
             where
@@ -70,6 +71,9 @@ sealed class GoodsExist : TableRule
             select Grave($"{DataFiles.Gacha}: there is no {kind}, which players win"),
         ];
     }
+
+    static string PlaceOf(StarBarManager.RegionRewardInfo row) =>
+        $"{DataFiles.StarBar}: {row.stars} stars in region {row.region}";
 
     static IEnumerable<string> RewardsOf(MetaMissionData mission) =>
         new[]
@@ -84,10 +88,4 @@ sealed class GoodsExist : TableRule
             mission.reward3b,
             mission.reward3c,
         }.SelectMany(static rewards => rewards ?? []);
-
-    sealed class PostRow
-    {
-        public string name = "";
-        public string[] rewards = [];
-    }
 }
