@@ -15,11 +15,20 @@ sealed class TablesPack() : Pack("tables")
     public override void Fill(PackWriter pack)
     {
         foreach (var name in TableFiles.Plain)
-            pack.AddFile(name, TableFiles.Read(name));
+            pack.AddFile(ServedName(name), TableFiles.Read(name));
         foreach (var language in TableFiles.Languages)
             pack.AddFile(
                 LanguageManager.TextsOf(language.languageCode),
                 JsonSerializer.Serialize(TableFiles.TextsIn(language.languageCode!), Readable)
             );
     }
+
+    /// <summary>By the name of the constants, a game finds out whether a server has anything for its version.</summary>
+    static string ServedName(string table) =>
+        table switch
+        {
+            "Tweak.JSON" => ProfileManager.CreateTweakFileName(),
+            "HotTweak.JSON" => ProfileManager.CreateHotTweakFileName(),
+            _ => table,
+        };
 }

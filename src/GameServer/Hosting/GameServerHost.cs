@@ -133,6 +133,12 @@ public sealed class GameServerHost : IDisposable
     static Tables LoadTables(ServerOptions options)
     {
         var served = new ServedTables(options.ServedFolder);
+        if (served.OtherVersion is { } version)
+            throw new ServerStartException(
+                $"{Path.GetFullPath(options.ServedFolder)} holds content for games of version {version}, and this server "
+                    + $"is for version {ProfileManager.ClientVersion}. Copy the new game's Data/Served in its place, and "
+                    + "make your changes there again"
+            );
         var faults = (served.AreChecked ? [] : TableCheck.Run(served)).ToLookup(static fault => fault.IsGrave);
         foreach (var fault in faults[false])
             Log.Warning($"[SERVER] {fault.Text}");

@@ -30,24 +30,40 @@ sealed class ScreensFindWhatTheyAskFor : ContentRule
             .SelectMany(bank => bank.events)
             .Select(sound => sound.name)
             .ToHashSet();
-        return from type in ShippedTypes(content)
-            from literal in MethodsOf(type).SelectMany(method => MethodCode.Of(method).Literals)
-            let missing = KindIfMissing(literal.Text, literal.For)
-            where missing != null
-            select $"{type.Name}: there is no {missing} \"{literal.Text}\"";
+        return from asked in AskedFor(content)
+            where !IsThere(asked.Kind, asked.Name)
+            select $"{asked.By.Name}: there is no {asked.Kind} \"{asked.Name}\"";
 
-        string? KindIfMissing(string text, MemberInfo use) =>
-            use.Name switch
+        bool IsThere(string kind, string name) =>
+            kind switch
             {
-                _ when text == "" => null,
-                nameof(string.Concat) or "AppendLiteral" or nameof(string.StartsWith) => null,
-                nameof(Helper.FindInChildren) or nameof(Transform.FindBelow) => names.Contains(text) ? null : "object",
-                nameof(TimelineController.PlayRange) => ranges.Contains(text) ? null : "timeline range",
-                $"set_{nameof(UIImage.AtlasSprite)}" => sprites.Contains(text) ? null : "sprite",
-                nameof(Audio.Post) => sounds.Contains(text) ? null : "sound",
-                _ => text is ['T', 'X', '_', .., not '_'] && !content.Texts.ContainsKey(text) ? "text" : null,
+                "object" => names.Contains(name),
+                "timeline range" => ranges.Contains(name),
+                "sprite" => sprites.Contains(name),
+                "sound" => sounds.Contains(name),
+                _ => content.Texts.ContainsKey(name),
             };
     }
+
+    /// <summary>What the code of all screens that have content asks for.</summary>
+    public static IEnumerable<(Type By, string Kind, string Name)> AskedFor(ShippedContent content) =>
+        from type in ShippedTypes(content)
+        from literal in MethodsOf(type).SelectMany(method => MethodCode.Of(method).Literals)
+        let kind = KindOf(literal.Text, literal.For)
+        where kind != null
+        select (type, kind, literal.Text);
+
+    static string? KindOf(string text, MemberInfo use) =>
+        use.Name switch
+        {
+            _ when text == "" => null,
+            nameof(string.Concat) or "AppendLiteral" or nameof(string.StartsWith) => null,
+            nameof(Helper.FindInChildren) or nameof(Transform.FindBelow) => "object",
+            nameof(TimelineController.PlayRange) => "timeline range",
+            $"set_{nameof(UIImage.AtlasSprite)}" => "sprite",
+            nameof(Audio.Post) => "sound",
+            _ => text is ['T', 'X', '_', .., not '_'] ? "text" : null,
+        };
 
     /// <summary>The components of all screens with their bases, and the modes whose elements are among them.</summary>
     static IEnumerable<Type> ShippedTypes(ShippedContent content)

@@ -3,6 +3,8 @@ namespace Vaskel.Content.Tests;
 /// <summary>The shipped tables with one thing changed, as an operator would change it.</summary>
 public sealed class TableCheckTests : IDisposable
 {
+    const string Constants = $"Tweak{ProfileManager.ClientVersion}.JSON";
+
     readonly string folder = Directory.CreateTempSubdirectory("vaskel-tables").FullName;
 
     public TableCheckTests()
@@ -23,6 +25,10 @@ public sealed class TableCheckTests : IDisposable
     [InlineData("Purchase.JSON", "weaponRifleR3", "weaponRifelR3", "weaponRifelR3", "neither a card nor a chest")]
     [InlineData("Offers.JSON", "commodityHard:", "commodityHard:1,", "Offers.JSON", "can't be read")]
     [InlineData("AllTheCards2.JSON", "commodityCash:", "commodityCash:1,", "wpart", "the price")]
+    [InlineData("Purchase.JSON", "\"costs\"", "\"cost\"", "buyRifleR3", "\"cost\"")]
+    [InlineData("Offers.JSON", "\"rewards\"", "\"reward\"", "Offers.JSON", "no rewards")]
+    [InlineData("Offers.JSON", "\"cost\"", "\"costs\"", "Offers.JSON", "no cost")]
+    [InlineData("StarBar.JSON", "\"rewards\"", "\"reward\"", "StarBar.JSON", "no rewards")]
     [InlineData("Gacha.JSON", "\"duelChest", "\"duelBox", "Gacha.JSON", "no duelChest")]
     [InlineData("RegionSHP.JSON", "commodityEnergy:", "commodityEnergie:", "2C726305 1", "commodityEnergie")]
     [InlineData("RegionSHP.JSON", "commodityEnergy:", "commodityEnergy:99", "2C726305 1", "nobody gets more than")]
@@ -74,6 +80,8 @@ public sealed class TableCheckTests : IDisposable
     [InlineData("TutorialData.JSON", "pvpMatch=lake", "pvpMatch=lagoon", "pvpFirstMatch", "pvpMatch=lagoon")]
     [InlineData("TutorialData.JSON", "=2C726305:3", "=2C726305:33", "playRifle3", "mission=2C726305:33")]
     [InlineData("TutorialData.JSON", "\"r1\"", "\"r:1\"", "playRifle1", "r:1")]
+    [InlineData("EnemyScoring.JSON", "\"killScore\"", "\"killScroe\"", "EnemyScoring.JSON", "\"killScroe\"")]
+    [InlineData("RegionSHP.JSON", "\"headShotReward\"", "\"headShotRewards\"", "2C726305", "headShotRewards")]
     [InlineData("PVPMatchSchedule1v1.JSON", "lake", "lak", "PVPMatchSchedule1v1.JSON", "lak")]
     [InlineData("ArenaMatchSchedule.JSON", "curfew", "curfw", "ArenaMatchSchedule.JSON", "curfw")]
     [InlineData("ArenaMatchDefs.JSON", "\"fakeScoreMax\": 8500", "\"fakeScoreMax\": 85", "curfew", "fakeScoreMax")]
@@ -81,9 +89,9 @@ public sealed class TableCheckTests : IDisposable
     [InlineData("Offers.JSON", "DieRifle\"", "DieRifel\"", "Offers.JSON", "DieRifel")]
     [InlineData("Leagues.JSON", "\"promotion\": 119", "\"promotion\": 109", "Leagues.JSON", "110 to 119")]
     [InlineData("BuffDefinitions.JSON", "WeaponType=$rifle", "Rand<%5&&HP<%50", "buffWpnBounty", "\"HP<%50\"")]
-    [InlineData("Tweak1.0.JSON", "\"energyCost\": [\"commodityHard:1\"]", "\"energyCost\": []", "energyCost", "")]
-    [InlineData("Tweak1.0.JSON", "\"timeToHard\": [0, 0, 60, 1,", "\"timeToHart\": [", "timeToHart", "")]
-    [InlineData("Tweak1.0.JSON", "\"3C,3C\"", "\"zz,yy\"", "nameBlackListCodes", "zz,yy")]
+    [InlineData(Constants, "\"energyCost\": [\"commodityHard:1\"]", "\"energyCost\": []", "energyCost", "")]
+    [InlineData(Constants, "\"timeToHard\": [0, 0, 60, 1,", "\"timeToHart\": [", "timeToHart", "")]
+    [InlineData(Constants, "\"3C,3C\"", "\"zz,yy\"", "nameBlackListCodes", "zz,yy")]
     public void The_server_starts_with_what_is_merely_odd(
         string table,
         string before,

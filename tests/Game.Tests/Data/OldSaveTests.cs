@@ -6,7 +6,7 @@ namespace Vaskel.Tests.Data;
 public class OldSaveTests
 {
     const string Cards = "AllTheCards2.JSON";
-    const string Constants = "Tweak1.0.JSON";
+    static readonly string Constants = ProfileManager.CreateTweakFileName();
 
     [Fact]
     public void Levels_weapon_types_and_regions_may_change_and_the_player_keeps_what_is_his()

@@ -7,9 +7,9 @@ public sealed class RequestTests
 {
     /// <summary>As games have always sent them, behind what every request carries.</summary>
     const string Stored = """
-        Connect {"s":["1.0","DEVICE","COUNTRY"],"i":null,"u":null
-        LogIn {"s":["1.0","","DEVICE","COUNTRY","account","provider"],"i":[8,0],"u":[""]
-        CreateProfile {"s":["1.0","","DEVICE","COUNTRY","account","provider"],"i":[8,0],"u":null
+        Connect {"s":["VERSION","DEVICE","COUNTRY"],"i":null,"u":null
+        LogIn {"s":["VERSION","","DEVICE","COUNTRY","account","provider"],"i":[8,0],"u":[""]
+        CreateProfile {"s":["VERSION","","DEVICE","COUNTRY","account","provider"],"i":[8,0],"u":null
         VerifyCode {"s":["code","account","provider"],"i":null,"u":null
         TransferProfile {"s":["code","account","provider"],"i":null,"u":null
         BanProfile {"s":[],"i":[1,7],"u":["her"]
@@ -119,6 +119,7 @@ public sealed class RequestTests
         );
         Assert.Equal(
             Stored
+                .Replace("VERSION", ProfileManager.ClientVersion)
                 .Replace("DEVICE", UlvarAnalyticsManager.GetDeviceModel())
                 .Replace("COUNTRY", UlvarAnalyticsManager.GetCountry()),
             string.Join('\n', sent)

@@ -26,6 +26,22 @@ public class StartTests : ServerTest
     }
 
     [Fact]
+    public async Task Content_for_another_version_is_named_with_what_to_do()
+    {
+        var files = $"{Server.Options.ServedFolder}/files";
+        File.Move(
+            $"{files}/{ProfileManager.CreateTweakFileName()}",
+            $"{files}/{ProfileManager.CreateTweakFileName("0.9")}"
+        );
+
+        var reason = await WhyItCannotStart();
+
+        Assert.Contains(Server.Options.ServedFolder, reason);
+        Assert.Contains("version 0.9", reason);
+        Assert.Contains("make your changes there again", reason);
+    }
+
+    [Fact]
     public async Task Tables_that_have_changed_since_the_build_are_looked_at_again()
     {
         SmallServer.Trust(Server.Options.ServedFolder);

@@ -25,7 +25,7 @@ sealed class ShortCut(CampaignMission mission, string folder)
     {
         Copy(served, folder);
         Change("constants.json", InstallEverything);
-        Change("files/Tweak1.0.JSON", Equip);
+        Change($"files/{ProfileManager.CreateTweakFileName()}", Equip);
         Change("files/TutorialData.JSON", LeadThere);
         Change($"files/{RegionID}.JSON", Unlock);
     }

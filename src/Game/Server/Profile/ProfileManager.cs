@@ -1,8 +1,11 @@
 /// <summary>Holds the player's profile: who he is and what he owns. Only the server's replies change it.</summary>
 public sealed partial class ProfileManager : MonoSingletonAuto<ProfileManager>
 {
-    /// <summary>The server selects the constants by this version, and rejects a game for which it has none.</summary>
-    public const string ClientVersion = "1.0";
+    /// <summary>
+    /// The server selects the constants by this version, and rejects a game for which it has none. It rises whenever
+    /// games begin to read something else from content; the content check notices that.
+    /// </summary>
+    public const string ClientVersion = "1.1";
 
     const int LargestSessionRandom = 10000;
 

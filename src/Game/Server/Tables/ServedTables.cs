@@ -2,9 +2,10 @@ using System.Security.Cryptography;
 using System.Text;
 using System.Text.Json;
 using System.Text.Json.Nodes;
+using System.Text.RegularExpressions;
 
 /// <summary>The data files of a served folder, as games get them. The server also reads its rules from them.</summary>
-public sealed class ServedTables
+public sealed partial class ServedTables
 {
     static readonly JsonDocumentOptions HandWritten = new()
     {
@@ -34,6 +35,19 @@ public sealed class ServedTables
 
     /// <summary>Whether the build has found these exact files to be without faults. Any change ends that.</summary>
     public bool AreChecked => File.Exists(markFile) && File.ReadAllText(markFile) == Digest();
+
+    /// <summary>The version of the games that can play with these files; null if it is this one, or unknown.</summary>
+    public string? OtherVersion =>
+        files.ContainsKey(ProfileManager.CreateTweakFileName())
+            ? null
+            : files
+                .Keys.Select(static name => Constants().Match(name))
+                .FirstOrDefault(static name => name.Success)
+                ?.Groups[1]
+                .Value;
+
+    [GeneratedRegex(@"^Tweak(.+)\.JSON$")]
+    private static partial Regex Constants();
 
     public static IEnumerable<(string Name, FileInfo File)> FilesBelow(string folder) =>
         from file in Directory.Exists(folder)

@@ -29,9 +29,7 @@ public abstract class ScreenExhibit : Exhibit
             (visitor.Clear, visitor.BackgroundColour) = (CameraClear.Colour, Ink.Ground);
         UIManager.Create();
         TextManager.LocalisedMessages = new(TableFiles.TextsIn("en"));
-        MetaConstsManager.metaConsts = CardMessageResponse.Parse<MetaConsts>(
-            TableFiles.Read(ProfileManager.CreateTweakFileName())
-        );
+        MetaConstsManager.metaConsts = CardMessageResponse.Parse<MetaConsts>(TableFiles.Read("Tweak.JSON"));
         KitAssets.ShowWithoutPack();
         var camera = Kit.ScreenCamera("Screens", Kit.MainLayer, order: 10)
             .Transform.Root.SceneObject.Copy()
