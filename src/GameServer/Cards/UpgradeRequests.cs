@@ -46,31 +46,6 @@ static class UpgradeRequests
         }
     }
 
-    /// <summary>Raises a perk or gear at once, with all spare copies of others that are of its kind and as rare.</summary>
-    public static void LevelUpWithOthers(Player player, Request request)
-    {
-        var tables = request.Tables;
-        var card = player.OwnedCard(request.Id(0));
-        var others = request.Ids.Skip(1).Distinct().Select(player.OwnedCard).ToList();
-        Refusal.Unless(
-            others.Count > 0 && tables.Card(tables.Card(card.FID)?.levelUpID) != null,
-            "The card can't be raised with others"
-        );
-        foreach (var other in others)
-        {
-            Refusal.Unless(
-                other != card && other.Value > 0 && KindOf(other) == KindOf(card),
-                "That card has no copies for this one"
-            );
-            var copies = other.Value;
-            SpareCopies.Take(player, other, copies, tables);
-            card.Value += copies;
-        }
-
-        (Type?, string?) KindOf(MetaCard any) =>
-            tables.FamilyOf(any.FID) is { } family ? (family.GetType(), family.rarity) : (null, null);
-    }
-
     /// <summary>Never costs more than a game whose clock is a little ahead has shown; free after the wait.</summary>
     public static void Finish(Player player, Request request)
     {

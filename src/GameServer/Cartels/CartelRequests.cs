@@ -49,21 +49,6 @@ static class CartelRequests
         }
     }
 
-    /// <summary>An empty text takes the message of the day down.</summary>
-    public static void SetMessageOfTheDay(Player player, Request request)
-    {
-        var text = request.TypedText(0).Trim();
-        ChatLines.RefuseUnlessPlain(text, request.Consts.chatMaxMessageLength, mayBeEmpty: true);
-        var own = Membership.Of(player, request);
-        if (!request.Consts.Permits(own.Rank, ChangeCartelMOTD))
-            throw Refusal.Graceful(Admission.NotPermitted);
-        ChatLines.TakeTurn(player, request);
-        var cartel = request.Store.CartelWithId(own.Cartel)!;
-        cartel.Motd = new(text);
-        request.Store.Save(cartel);
-        Tell(cartel, request);
-    }
-
     public static void ListSome(Player _, Request request) =>
         List(request.Store.AnyCartels(MostListedFor(request)), request);
 
@@ -73,17 +58,8 @@ static class CartelRequests
         List(request.Store.CartelsNamed(name, MostListedFor(request)), request);
     }
 
-    public static void SendCartel(Player player, Request request)
-    {
-        var cartel = request.Store.CartelWithId(request.Id(0)) ?? new MetaCartel { InternalID = request.Id(0) };
-        if (player.Profile.CartelUID != cartel.InternalID)
-            cartel.Motd = null;
-        Tell(cartel, request);
-    }
-
-    /// <summary>What its members have given to the cartel.</summary>
-    public static void SendCards(Player _, Request request) =>
-        request.Reply.AddCards(request.Store.CardsOfCartel(request.Id(0)).Select(Wire.Write), ResponseCartelCards);
+    public static void SendCartel(Player _, Request request) =>
+        Tell(request.Store.CartelWithId(request.Id(0)) ?? new MetaCartel { InternalID = request.Id(0) }, request);
 
     public static void SendMembers(Player _, Request request) =>
         request.Reply.Add(
@@ -92,15 +68,11 @@ static class CartelRequests
             request.Store.MembersOf(request.Id(0)).ConvertAll(static member => member.Shown)
         );
 
-    /// <summary>For a member. Nobody else may read the message of the day.</summary>
     public static void Tell(MetaCartel cartel, Request request) =>
         request.Reply.Add(ResponseCartel, "CartelData", cartel);
 
-    static void List(List<MetaCartel> cartels, Request request)
-    {
-        cartels.ForEach(static cartel => cartel.Motd = null);
+    static void List(List<MetaCartel> cartels, Request request) =>
         request.Reply.Add(ResponseCartelOverview, "Cartels", cartels);
-    }
 
     static int MostListedFor(Request request) => Math.Min(request.Number(0, least: 0), MostListed);
 

@@ -149,23 +149,6 @@ static class MemberRequests
         Admission.Leave(player.Record, own, request.Store);
     }
 
-    /// <summary>Takes one copy of a perk or of gear for each name, and leaves the player one of everything.</summary>
-    public static void Donate(Player player, Request request)
-    {
-        var own = Membership.Of(player, request);
-        var given = Enumerable.Range(0, request.TextCount).Select(index => request.Text(index)).CountBy(name => name);
-        foreach (var (name, count) in given)
-        {
-            SpareCopies.Take(player, player.FindCard(name), count, request.Tables);
-            request.Store.AddToCartel(own.Cartel, name, count);
-        }
-        if (request.TextCount == 0)
-            return;
-        own.Shown.TroopDonations += request.TextCount;
-        request.Store.Save(own);
-        CartelChat.Post(request.Store, own.Cartel, player.Record, CartelChat.Gave, request.Text(0));
-    }
-
     /// <summary>An end that lies much too far ahead comes from a clock that was wrong.</summary>
     static bool KeepsOut(DateTime end, DateTime now) => end > now && end < now + 2 * StaysOut;
 

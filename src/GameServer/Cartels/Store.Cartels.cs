@@ -5,7 +5,7 @@ namespace Vaskel.GameServer;
 partial class Store
 {
     const string Cartels = """
-        SELECT id, name, motto, icon, access, min_trophies, motd,
+        SELECT id, name, motto, icon, access, min_trophies,
             (SELECT COUNT(*) FROM cartel_members WHERE cartel = cartels.id),
             (SELECT TOTAL(trophies) FROM cartel_members WHERE cartel = cartels.id)
         FROM cartels
@@ -50,13 +50,12 @@ partial class Store
 
     public void Save(MetaCartel cartel) =>
         sql.Run(
-            "UPDATE cartels SET motto = $2, icon = $3, access = $4, min_trophies = $5, motd = $6 WHERE id = $1",
+            "UPDATE cartels SET motto = $2, icon = $3, access = $4, min_trophies = $5 WHERE id = $1",
             cartel.InternalID!.ID,
             cartel.Motto!.text,
             cartel.Icon,
             (int)cartel.Access,
-            cartel.MinTrophies,
-            cartel.Motd!.text
+            cartel.MinTrophies
         );
 
     /// <summary>The cartel has to be empty.</summary>
@@ -97,22 +96,6 @@ partial class Store
         sql.Run("DELETE FROM cartel_members WHERE player = $1", member.Player);
     }
 
-    /// <summary>What members have given to the cartel, as cards whose value counts the copies.</summary>
-    public List<MetaCard> CardsOfCartel(string cartel) =>
-        sql.All(
-            static row => new MetaCard { FID = row.GetString(0), Value = row.GetInt64(1) },
-            "SELECT card, count FROM cartel_cards WHERE cartel = $1",
-            cartel
-        );
-
-    public void AddToCartel(string cartel, string card, int count) =>
-        sql.Run(
-            "INSERT INTO cartel_cards VALUES ($1, $2, $3) ON CONFLICT DO UPDATE SET count = count + excluded.count",
-            cartel,
-            card,
-            count
-        );
-
     static MetaCartel ReadCartel(SqliteDataReader row) =>
         new()
         {
@@ -122,9 +105,8 @@ partial class Store
             Icon = row.GetInt32(3),
             Access = (MetaCartel.Accessibility)row.GetInt32(4),
             MinTrophies = row.GetInt32(5),
-            Motd = new MetaUTF8String(row.GetString(6)),
-            NumMembers = row.GetInt32(7),
-            Trophies = (int)Math.Min(row.GetDouble(8), int.MaxValue),
+            NumMembers = row.GetInt32(6),
+            Trophies = (int)Math.Min(row.GetDouble(7), int.MaxValue),
         };
 
     static Membership ReadMember(SqliteDataReader row)

@@ -12,9 +12,6 @@ static class CartelChat
     public const string Promoted = "TX_CARTELMESSAGE_Promoted";
     public const string Demoted = "TX_CARTELMESSAGE_Demoted";
 
-    /// <summary>Needs one of the cards that the member has given to the cartel.</summary>
-    public const string Gave = "TX_CARTELMESSAGE_Donation";
-
     /// <summary>Tells a cartel something about a player.</summary>
     /// <param name="values">What the key's text shows at its tokens.</param>
     public static void Post(Store store, string cartel, PlayerRecord about, string key, params string[] values) =>

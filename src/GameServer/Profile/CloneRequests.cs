@@ -49,7 +49,6 @@ static class CloneRequests
         record.Missions.AddRange(past.Missions);
         record.Notes.CardsMade = Math.Max(record.Notes.CardsMade, past.Notes.CardsMade);
         record.Notes.BeyondTables = past.Notes.BeyondTables;
-        record.Notes.LostStreaks = past.Notes.LostStreaks;
         record.Notes.NextLevelUpIsDoubled = past.Notes.NextLevelUpIsDoubled;
         record.Notes.StarRewards = past.Notes.StarRewards;
         request.Reply.AddJson(MetaMessageResponseID.ResponseCommand, "CAMSD"); // the game forgets its missions

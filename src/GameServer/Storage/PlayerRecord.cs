@@ -70,7 +70,6 @@ sealed class PlayerNotes
     public DailyCount? InvitationsHad;
     public Dictionary<string, DateTime> InvitedBy = []; // the cartels that have invited him, and when
     public Dictionary<string, long> BeyondTables = []; // by card, the level or rank for which no row exists now
-    public Dictionary<string, long> LostStreaks = []; // that the last match has ended
     public Dictionary<string, long>? StarRewards; // null in saves from before they were kept here
     public Dictionary<string, DateTime> ThrownOut = []; // the cartels that don't want him back, and until when
 }

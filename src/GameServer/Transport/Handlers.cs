@@ -3,6 +3,8 @@ namespace Vaskel.GameServer;
 /// <summary>Which method answers which type of request.</summary>
 static class Handlers
 {
+    const int LongestName = 40;
+
     /// <summary>These need no session.</summary>
     public static Dictionary<string, Action<Request>> ForAnybody { get; } =
         new()
@@ -45,14 +47,10 @@ static class Handlers
             [RequestNames.CollectRewards] = CardRequests.CollectRewards,
             [RequestNames.StartLevelUp] = UpgradeRequests.StartPart,
             [RequestNames.LevelUp] = UpgradeRequests.LevelUp,
-            [RequestNames.LevelUpSpecific] = UpgradeRequests.LevelUpWithOthers,
             [RequestNames.FinishLevelUp] = UpgradeRequests.Finish,
             [RequestNames.PurchaseItem] = CatalogueRequests.Buy,
             [RequestNames.PurchaseItemMultiple] = CatalogueRequests.BuySeveral,
             [RequestNames.PurchaseEnergy] = CatalogueRequests.BuyEnergy,
-            [RequestNames.BuyStreak] = Streaks.BuyBack,
-            [RequestNames.SellTree] = RefuseUnknown,
-            [RequestNames.QuestFinish] = RefuseUnknown,
             [RequestNames.PurchaseIntent] = PurchaseRequests.Intend,
             [RequestNames.PurchaseCancel] = PurchaseRequests.Cancel,
             [RequestNames.PurchaseRecord] = PurchaseRequests.Record,
@@ -89,11 +87,9 @@ static class Handlers
             [RequestNames.PrivateChatGetAllMsgQ] = PrivateChat.SendLatest,
             [RequestNames.PrivateChatGetRoomsQ] = PrivateChat.ListRooms,
             [RequestNames.PrivateChatSetPMStatus] = PrivateChat.SetStatus,
-            [RequestNames.PrivateChatCreateGroup] = PrivateChat.CreateGroup,
             [RequestNames.PrivateChatApprove] = PrivateChat.Approve,
             [RequestNames.PrivateChatLeave] = PrivateChat.Leave,
             [RequestNames.ChatUpdateMutes] = MuteRequests.Update,
-            [RequestNames.ChatSetMutes] = MuteRequests.Set,
             [RequestNames.PostBoxNumQ] = InboxRequests.CountPosts,
             [RequestNames.PostBox] = InboxRequests.SendPosts,
             [RequestNames.ActionPost] = InboxRequests.Act,
@@ -102,12 +98,10 @@ static class Handlers
             [RequestNames.LBsQ] = BoardRequests.Show,
             [RequestNames.CreateCartel3] = CartelRequests.Found,
             [RequestNames.ChangeCartelDetails3] = CartelRequests.ChangeDetails,
-            [RequestNames.CartelMotdPut] = CartelRequests.SetMessageOfTheDay,
             [RequestNames.RandomCartels] = CartelRequests.ListSome,
             [RequestNames.CartelSearch2] = CartelRequests.Search,
             [RequestNames.CartelDataQ] = CartelRequests.SendCartel,
             [RequestNames.CartelMembers] = CartelRequests.SendMembers,
-            [RequestNames.CartelCardsQ] = CartelRequests.SendCards,
             [RequestNames.CartelMemberQ] = MemberRequests.SendOwn,
             [RequestNames.CartelMemberUpdate] = MemberRequests.UpdateOwn,
             [RequestNames.JoinCartel] = MemberRequests.Join,
@@ -116,7 +110,6 @@ static class Handlers
             [RequestNames.CartelInviteMember] = MemberRequests.Invite,
             [RequestNames.ChangeCartelMemberRank] = MemberRequests.ChangeRank,
             [RequestNames.LeaveCartel] = MemberRequests.Leave,
-            [RequestNames.CartelDonate] = MemberRequests.Donate,
         };
 
     public static Dictionary<string, Action<Player, Request>> ForDevelopers { get; } =
@@ -132,29 +125,22 @@ static class Handlers
             [RequestNames.DebugStoreProfileCloneData] = CloneRequests.Keep,
             [RequestNames.DebugApplyProfileCloneData] = CloneRequests.Apply,
             [RequestNames.DebugDeleteProfileCloneData] = CloneRequests.Delete,
+            [RequestNames.PrivateChatCreateGroup] = PrivateChat.CreateGroup, // no screen begins a group, or leaves one
             [RequestNames.DebugSpamChatRoom] = StaffRequests.FillChats,
             [RequestNames.DebugTestFunction] = StaffRequests.ShowLimit,
             [RequestNames.DebugTestFunction2] = StaffRequests.LiftLimit,
             [RequestNames.DebugTestFunctionUber] = StaffRequests.Try,
         };
 
-    /// <summary>For the log, which must not contain text from strangers.</summary>
+    /// <summary>For the log, where a type that nobody handles has to be named, but no text from strangers may stand.</summary>
     public static string NameOf(string type) =>
-        ForAnybody.ContainsKey(type)
-        || ForPlayers.ContainsKey(type)
-        || ForDevelopers.ContainsKey(type)
-        || type == DataFileRequests.FileRequest
-            ? type
-            : "A request";
+        type.Length <= LongestName && type.All(char.IsAsciiLetterOrDigit) ? type : "A request";
 
     static void SendProfile(Player player, Request request)
     {
         ProfileMend.Apply(player, request);
         player.TellEverything();
     }
-
-    /// <summary>For quests and for trees: no table defines any, so no player has one to finish or to sell.</summary>
-    static void RefuseUnknown(Player player, Request request) => throw new Refusal("The player has no such thing");
 
     /// <summary>For requests that ask only for what every reply brings.</summary>
     static void OnlyAnswer(Player player, Request request) { }

@@ -32,8 +32,6 @@ public class CheatingTests : ServerTest
                         or
                         (0, 0 or -50 or -12 or -22 or -2 or -4 or 1 or 2 or 3 or 4 or 10 or 14)
         ),
-        ("LevelUpSpecific", [""], Nothing),
-        ("BuyStreak", [""], Nothing),
         ("FinishLevelUp", [""], static (cash, gold) => cash == 0 && gold is <= 0 and >= -50),
         ("CollectRewards", [""], Nothing),
         ("SellCards", [""], Nothing),

@@ -31,35 +31,6 @@ public class UpgradeTests : ServerTest
     }
 
     [Fact]
-    public async Task A_perk_rises_with_the_spare_copies_of_others_like_it()
-    {
-        Server.Change(
-            "files/AllTheCards2.JSON",
-            "\"baseID\": \"perkRun\",",
-            "\"baseID\": \"perkRun\", \"levelUpID\": \"perkRun_2_1\","
-        );
-        Server.Change(
-            "files/AllTheCards2.JSON",
-            "{ \"friendlyID\": \"perkRun\",",
-            "{ \"friendlyID\": \"perkRun_2_1\", \"baseID\": \"perkRun\", \"cardType\": \"perk\" }, { \"friendlyID\": \"perkRun\","
-        );
-        var player = await NewPlayer("", "perkRun_1_1", "perkAim_1_1:3", "perkStakes_1_1:3", "gearVest_1_1:3");
-        string perk = player.Card("perkRun_1_1").IID!;
-        Task<RawClient.Answer> Raise(string card, params string[] others) =>
-            player.Ask("LevelUpSpecific", [], [1], [card, .. others.Select(name => player.Card(name).IID!.ID)]);
-
-        await IsRefused(Raise(perk));
-        await IsRefused(Raise(perk, "perkRun_1_1"));
-        await IsRefused(Raise(perk, "perkStakes_1_1")); // isn't as rare
-        await IsRefused(Raise(perk, "gearVest_1_1"));
-        await IsRefused(Raise(player.Card("perkAim_1_1").IID!, "perkRun_1_1")); // is at its top
-        await Granted(Raise(perk, "perkAim_1_1", "perkAim_1_1"));
-        await IsRefused(Raise(perk, "perkAim_1_1")); // has none left
-
-        Assert.Equal((3, 0), (player.Card("perkRun_1_1").Value, player.Card("perkAim_1_1").Value));
-    }
-
-    [Fact]
     public void A_part_rises_level_by_level_through_any_number_of_definitions()
     {
         WeaponPartCardDefinition[] chain =

@@ -124,7 +124,10 @@ public class CartelTests : ServerTest
         [
             (poor, "CreateCartel3", ["New", "Motto"], [0, 0, 0, 0], ""), // can't pay
             (rich, "CreateCartel3", ["HERONS", "Motto"], [0, 0, 0, 0], ""), // the name is taken
-            (rich, "CreateCartel3", ["Her\u200Dons", "Motto"], [0, 0, 0, 0], ""), // looks the same, as do the next five
+            (rich, "CreateCartel3", ["Her\u200Dons", "Motto"], [0, 0, 0, 0], ""), // looks the same, as do the next eight
+            (rich, "CreateCartel3", ["\uFF28erons", "Motto"], [0, 0, 0, 0], ""), // a wide letter
+            (rich, "CreateCartel3", ["Magpi\u0307es", "Motto"], [0, 0, 0, 0], ""),
+            (rich, "CreateCartel3", ["MAGPI\u0307ES", "Motto"], [0, 0, 0, 0], ""),
             (rich, "CreateCartel3", ["Her\u034Fons", "Motto"], [0, 0, 0, 0], ""),
             (rich, "CreateCartel3", ["Herons\uFE0F", "Motto"], [0, 0, 0, 0], ""),
             (rich, "CreateCartel3", ["H\u0435rons", "Motto"], [0, 0, 0, 0], ""), // a Cyrillic letter
@@ -151,9 +154,6 @@ public class CartelTests : ServerTest
             (rich, "ChangeCartelDetails3", ["Mine"], [0, InviteOnly, 500, 0], ""),
             (member, "ChangeCartelDetails3", ["Motto"], [1, InviteOnly, 500, 0], ""),
             (deputy, "ChangeCartelDetails3", ["Mine"], [0, InviteOnly, 500, 0], ""), // may change all but the motto
-            (rich, "CartelMotdPut", ["Mine"], [], ""),
-            (deputy, "CartelMotdPut", ["Mine"], [], ""),
-            (leader, "CartelMotdPut", ["a\nb"], [], ""),
             (rich, "ChangeCartelMemberRank", [], [4], await MembershipOf(member)),
             (rival, "ChangeCartelMemberRank", [], [4], await MembershipOf(member)),
             (member, "ChangeCartelMemberRank", [], [4], await MembershipOf(leader)),
@@ -186,63 +186,6 @@ public class CartelTests : ServerTest
             }
             return string.Join('\n', parts);
         }
-    }
-
-    [Fact]
-    public async Task Only_members_read_the_message_of_the_day()
-    {
-        var (leader, member, stranger) = (await Founder("Herons", Open), await NewPlayer(), await NewPlayer());
-        string cartel = leader.Profile.CartelUID!;
-        await Granted(member.Ask("JoinCartel", u: [cartel]));
-
-        await Granted(leader.Ask("CartelMotdPut", [Typed("At nine")]));
-        Server.Stop();
-
-        Assert.Equal("At nine", await Read(member));
-        Assert.Null(await Read(stranger));
-        Assert.DoesNotContain(Typed("At nine"), (await stranger.Ask("RandomCartels", i: [20])).Text);
-        Clock.Advance(TimeSpan.FromSeconds(2));
-        await Granted(leader.Ask("CartelMotdPut", [Typed("")]));
-        Assert.Equal("", await Read(member));
-
-        async Task<string?> Read(RawClient player) =>
-            (await player.Ask("CartelDataQ", u: [cartel]))
-                .Only(ResponseCartel)
-                .Required<MetaCartel>("CartelData")
-                .Motd?.text;
-    }
-
-    [Fact]
-    public async Task Members_give_copies_that_they_have_to_spare_and_nothing_else()
-    {
-        var member = await Founder("Herons", Open);
-        await Granted(member.Ask("DebugAddReward", ["perkAim_1_1:2", "weaponPistol"]));
-        var before = await StateOf(member);
-
-        await IsRefused(Give("perkAim_1_1", "perkAim_1_1", "perkAim_1_1")); // the first copy stays
-        await IsRefused(Give("perkAim_1_1", "perkRun_1_1"));
-        await IsRefused(Give("weaponPistol"));
-        await IsRefused(Give("commodityCash"));
-        await IsDeclined((await NewPlayer("", "perkAim_1_1:2")).Ask("CartelDonate", ["perkAim_1_1"]));
-        Assert.Equal(before, await StateOf(member));
-        Assert.Empty(await Cards());
-        await Granted(Give());
-        await Granted(Give("perkAim_1_1", "perkAim_1_1"));
-
-        Assert.Equal(0, member.Card("perkAim_1_1").Value);
-        Assert.Equal([("perkAim_1_1", 2)], await Cards());
-        Assert.Equal(2, (await member.Ask("CartelMemberQ")).Result.Payload<MetaCartelMember>().TroopDonations);
-        var chat = (await member.Ask("CartelChatGetAllQ", [""], [50])).Result.Payload<MetaChatMessageAll>();
-        Assert.Equal("perkAim_1_1", Assert.Single(chat.Messages).Slot(1));
-
-        Task<RawClient.Answer> Give(params string[] cards) => member.Ask("CartelDonate", cards);
-
-        async Task<IEnumerable<(string, long)>> Cards() =>
-            (await member.Ask("CartelCardsQ", u: [member.Profile.CartelUID!]))
-                .Only(ResponseCartelCards)
-                .Payload<MetaCard[]>()
-                .Select(static wrapper => CardMessageResponse.Parse<MetaCard>(wrapper.J!))
-                .Select(static card => (card.FID!, card.Value));
     }
 
     [Fact]
@@ -347,7 +290,6 @@ public class CartelTests : ServerTest
             {
                 await leader.Ask("ProfileRename", [Typed("Insult")]),
                 await leader.Ask("ChangeCartelDetails3", [Typed("Insult")], [0, Open, 0, 0]),
-                await leader.Ask("CartelMotdPut", [Typed("Insult")]),
                 await leader.Ask("CartelInviteMember", [Typed("")], u: [other.PublicId]),
                 await outsider.Ask("CreateCartel3", [Typed("Insult"), Typed("Motto")], [0, Open, 0, 0]),
             }

@@ -208,7 +208,7 @@ public class ChatTests : ServerTest
     {
         var (one, other, third, closed) = (await NewPlayer(), await NewPlayer(), await NewPlayer(), await NewPlayer());
         var annoyed = await NewPlayer();
-        await Granted(annoyed.Ask("ChatSetMutes", [""], [], [one.PublicId]));
+        await Granted(annoyed.Ask("ChatUpdateMutes", [""], [1], [one.PublicId]));
         await Granted(closed.Ask("PrivateChatSetPMStatus", null, [1]));
         Task<RawClient.Answer> Begin(params RawClient[] members) => BeginAs("Herons", members);
         Task<RawClient.Answer> BeginAs(string name, params RawClient[] members) =>
@@ -294,11 +294,6 @@ public class ChatTests : ServerTest
         Assert.Equal([others[0].PublicId], card.GenericStringA!);
         Assert.Equal("Real", MetaUTF8String.Decode(Assert.Single(card.GenericStringA2!)).text);
         Assert.True(card.GenericI > before);
-
-        string[] all = [.. others.Select(static other => other.PublicId)];
-        await IsDeclined(player.Ask("ChatSetMutes", ["", "", ""], [], all));
-        await Granted(player.Ask("ChatSetMutes", ["Invented"], [], all[2..]));
-        Assert.Equal(all[2..], player.Card("miscChatMute").GenericStringA!);
 
         Task<RawClient.Answer> Mute(params RawClient[] who) =>
             player.Ask(

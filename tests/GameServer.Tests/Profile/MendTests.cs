@@ -90,21 +90,6 @@ public class MendTests : ServerTest
     }
 
     [Fact]
-    public async Task Nobody_gives_away_the_copies_that_stand_for_a_lost_rank()
-    {
-        var player = await NewPlayer("", "gearVest_1_1:1", "commodityCash:150");
-        await Granted(player.Ask("LevelUp", [], [0, 1], [player.Card("gearVest_1_1").IID!]));
-        string[] cartel = [MetaUTF8String.Encode("Herons"), MetaUTF8String.Encode("A motto")];
-        await Granted(player.Ask("CreateCartel3", cartel, [0, 0, 0, 0]));
-        Server.Stop();
-        Server.Change(Cards, "\"friendlyID\": \"gearVest_2_1\"", "\"friendlyID\": \"gone\"");
-        await ComeBack(player);
-
-        Assert.Equal(2, player.Card("gearVest_1_1").Value);
-        await IsRefused(player.Ask("CartelDonate", ["gearVest_1_1"]));
-    }
-
-    [Fact]
     public async Task A_level_that_was_on_its_way_when_the_tables_lost_it_is_there_with_them_again_and_counts_once()
     {
         var player = await NewPlayer("", "commodityCash:1000", "commodityHard:50");

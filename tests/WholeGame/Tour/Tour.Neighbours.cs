@@ -70,8 +70,6 @@ static partial class Tour
             Write(member, "CartelChatPut2", line);
             Write(member, "PrivateChatDirectPM", line, player.GetAnalID());
         }
-        Do(members[1].Ask("DebugAddReward", ["perkArmour_1_1:1"]));
-        Do(members[1].Ask("CartelDonate", ["perkArmour_1_1"]));
         game.MoveClock(TimeSpan.FromSeconds(1));
         string[] group = [player.GetAnalID(), members[0].PublicId, members[2].PublicId];
         Do(members[4].Ask("PrivateChatCreateGroup", [MetaUTF8String.Encode("Night shift")], u: group));
