@@ -14,6 +14,7 @@ public sealed class ModalDialog_ToolTip : ModalDialog<ModalDialog_ToolTip.Payloa
     public UIElement? uiElementTabRight;
 
     bool placed;
+    MenuController.MenuModes shownOn;
 
     /// <summary>Returns the lines anew in each frame; null closes the tool tip.</summary>
     public delegate List<string>? ToolTipUpdateDel();
@@ -104,8 +105,9 @@ public sealed class ModalDialog_ToolTip : ModalDialog<ModalDialog_ToolTip.Payloa
         ShowTexts(payloadData.texts);
         ShowTab();
         Bubble.Park(uiCanvasItem);
+        shownOn = MenuController.GetMode();
         backgroundFaderLayer = MenuLayers.ConfirmationOverlay;
-        Helper.SetLayer(SceneObject, backgroundFaderLayer, recursive: true);
+        uiRoot.MoveToLayer(backgroundFaderLayer); // the root's own layer too, or it would take no clicks
         MenuController.PushCameraUsage_ConfirmationOverlay(SceneObject);
     }
 
@@ -114,12 +116,11 @@ public sealed class ModalDialog_ToolTip : ModalDialog<ModalDialog_ToolTip.Payloa
         base.OnFrame();
         if (!placed)
             Place();
-        if (payloadData.updateDelegate == null)
-            return;
-        if (payloadData.updateDelegate() is [_, ..] texts)
-            ShowTexts(texts);
-        else
+        var texts = payloadData.updateDelegate?.Invoke();
+        if (MenuController.GetMode() != shownOn || (payloadData.updateDelegate != null && texts is not [_, ..]))
             OnAndroidBackButton();
+        else if (texts != null)
+            ShowTexts(texts);
     }
 
     protected override void OnAndroidBackButton() => CloseThen(payloadData.closeDelegate);
