@@ -174,7 +174,12 @@ public class DialogTests
 
         game.Grant("commodityXP:211"); // the second level costs 130 and the third 163
         game.WaitUntil(() => Find.Active<ModalDialog_LevelUp>() != null);
+        game.Wait(0.5f);
+        game.Press(Key.Escape); // meant for what came before
+        game.Wait(1);
+        game.ClickAt(beside); // would decline the advert
         game.Wait(SecondsToSettle);
+        Assert.Equal(1, OpenDialogs);
         game.Press(Key.Escape);
         game.TakeRewards();
         game.Wait(3);
@@ -221,6 +226,20 @@ public class DialogTests
             game.Wait(SecondsToSettle);
         }
         AssertNothingIsLeft(game);
+    }
+
+    [Fact]
+    public void The_next_click_closes_a_hint_wherever_it_is()
+    {
+        using var game = InMainMenu(guided: false);
+        foreach (var click in (Action[])[() => game.ClickAt(beside), () => game.Press("Armoury")])
+        {
+            ModalDialog_ToolTip.Show(new Vector2(0.5f), ["A line"], null, ModalDialog_ToolTip.Layout.AboveItem);
+            game.Wait(SecondsToSettle);
+            click();
+            game.Wait(SecondsToSettle);
+            Assert.Equal(0, OpenDialogs);
+        }
     }
 
     static void AssertNothingIsLeft(WholeGame game)

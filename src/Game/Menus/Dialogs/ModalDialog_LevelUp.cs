@@ -20,7 +20,16 @@ public sealed class ModalDialog_LevelUp : ModalDialog<ModalDialog_LevelUp.Payloa
 
     /// <param name="onComplete">Runs when the dialog begins to close.</param>
     public static void Show(Action? onComplete) =>
-        Show(new Payload { onComplete = onComplete }, MenuController.uiPrefabs?.prefabDialogLevelUp, FaderType.Dark);
+        Show(
+            new Payload
+            {
+                onComplete = onComplete,
+                ignoreBackgroundClick = true, // it would decline the advert
+                delayBeforePossibleClosing = 1, // the player may still be leaving what came before
+            },
+            MenuController.uiPrefabs?.prefabDialogLevelUp,
+            FaderType.Dark
+        );
 
     public void PerformLevelUp(bool adBoosted)
     {
@@ -40,7 +49,7 @@ public sealed class ModalDialog_LevelUp : ModalDialog<ModalDialog_LevelUp.Payloa
             uiElementButtonParentWatchAd,
             () => AdManager.Instance.Play(AdZone, () => PerformLevelUp(adBoosted: true), null)
         );
-        buttonIgnoreAd = BindButton(uiElementButtonParentIgnoreAd, OnAndroidBackButton);
+        buttonIgnoreAd = BindButton(uiElementButtonParentIgnoreAd, () => PerformLevelUp(adBoosted: false));
     }
 
     protected override XUIButtonHelper?[] Buttons() =>
@@ -57,7 +66,11 @@ public sealed class ModalDialog_LevelUp : ModalDialog<ModalDialog_LevelUp.Payloa
         Helper.FindInChildren<Ulvar.TimelineController>(SceneObject, "Timeline Controller")?.Time = 0;
     }
 
-    protected override void OnAndroidBackButton() => PerformLevelUp(adBoosted: false);
+    protected override void OnAndroidBackButton()
+    {
+        if (ClosingDelayIsOver)
+            PerformLevelUp(adBoosted: false);
+    }
 
     protected override void OnHideComplete()
     {
