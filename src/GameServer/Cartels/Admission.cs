@@ -78,8 +78,18 @@ static class Admission
         (player.Notes.CartelAsked, player.Profile.ReqCartelMsg) = (null, null);
     }
 
+    /// <summary>Shows the other members the player as he is now. Null if he is in no cartel.</summary>
+    public static Membership? Renew(Player player, Request request)
+    {
+        if (request.Store.CartelOf(player.Record.Id) is not { } own)
+            return null;
+        Describe(player, own.Shown, request);
+        request.Store.Save(own);
+        return own;
+    }
+
     /// <summary>Updates what the other members see of the player.</summary>
-    public static void Describe(Player player, MetaCartelMember shown, Request request)
+    static void Describe(Player player, MetaCartelMember shown, Request request)
     {
         shown.ProfileID = player.Record.PublicId;
         shown.Name = player.Profile.Name;

@@ -61,12 +61,16 @@ static class CartelRequests
     public static void SendCartel(Player _, Request request) =>
         Tell(request.Store.CartelWithId(request.Id(0)) ?? new MetaCartel { InternalID = request.Id(0) }, request);
 
-    public static void SendMembers(Player _, Request request) =>
+    public static void SendMembers(Player player, Request request)
+    {
+        if (player.Profile.CartelUID == request.Id(0))
+            Admission.Renew(player, request);
         request.Reply.Add(
             ResponseCartelMembers,
             "Members",
             request.Store.MembersOf(request.Id(0)).ConvertAll(static member => member.Shown)
         );
+    }
 
     public static void Tell(MetaCartel cartel, Request request) =>
         request.Reply.Add(ResponseCartel, "CartelData", cartel);

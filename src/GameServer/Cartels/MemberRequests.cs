@@ -41,11 +41,8 @@ static class MemberRequests
 
     public static void UpdateOwn(Player player, Request request)
     {
-        if (request.Store.CartelOf(player.Record.Id) is not { } own)
-            return;
-        Admission.Describe(player, own.Shown, request);
-        request.Store.Save(own);
-        request.Reply.Result(own.Shown);
+        if (Admission.Renew(player, request) is { } own)
+            request.Reply.Result(own.Shown);
     }
 
     public static void Join(Player player, Request request)

@@ -11,8 +11,19 @@ static class InboxRequests
     public static void CountPosts(Player player, Request request) =>
         request.Reply.Result([], request.Store.CountPostsOf(player.Record.Id));
 
-    public static void SendPosts(Player player, Request request) =>
-        request.Reply.Add(MetaMessageResponseID.ResponseMessages, request.Store.PostsOf(player.Record.Id));
+    /// <summary>Nobody can join a cartel that has ended, so its invitations go.</summary>
+    public static void SendPosts(Player player, Request request)
+    {
+        var posts = request.Store.PostsOf(player.Record.Id);
+        foreach (
+            var post in posts.FindAll(post => IsToCartel(post) && request.Store.CartelWithId(post.Text(1)) == null)
+        )
+        {
+            request.Store.RemovePost(post);
+            posts.Remove(post);
+        }
+        request.Reply.Add(MetaMessageResponseID.ResponseMessages, posts);
+    }
 
     /// <summary>Does what the posts are for, and removes them.</summary>
     public static void Act(Player player, Request request)
@@ -58,6 +69,8 @@ static class InboxRequests
     }
 
     static bool IsPast(ServerTime? time, DateTime now) => time != null && time.Time <= now;
+
+    static bool IsToCartel(MetaMessage post) => post.MsgType is MsgTypeCartelInvite or MsgTypeCartelJoinAccept;
 
     static List<MetaMessage> OwnPosts(Player player, Request request)
     {

@@ -53,6 +53,7 @@ static class MatchSettlement
             Win(player, seat, report.tw, request);
         else if (outcome == Outcome.Lost)
             Lose(player, seat, keepsStreak: report.s == 1 && seat.CanKeepStreak, request.Consts);
+        Admission.Renew(player, request); // his cartel sees the trophies
     }
 
     static void Win(Player player, Seat seat, int extra, Request request)

@@ -29,6 +29,7 @@ public class CartelTests
         game.Type("One shot");
         game.Press(Key.Return);
         game.ClickOn(Only<XUICartelEdit>().buttonTypeNext!.GetUI()!);
+        game.Press("Search", "Create"); // a look at what there is
         game.Press("Found it for");
         game.WaitForText("1 of 30 members");
         Assert.All(["Night Herons", "One shot", "By invitation"], static text => Assert.True(Shows(text)));
@@ -59,7 +60,7 @@ public class CartelTests
         game.Press("Promote to elder");
         game.WaitForText("Elder");
         OpenMenu();
-        game.Press("Remove from the cartel");
+        game.Press("Remove from the cartel", "Throw out");
         game.WaitForText("1 of 30 members");
         await other.Ask("Time");
         Assert.Null(other.Profile.CartelUID);
@@ -141,20 +142,19 @@ public class CartelTests
     }
 
     [Fact]
-    public async Task An_invitation_into_a_cartel_that_has_ended_says_so_and_stays_until_it_is_declined()
+    public async Task An_invitation_into_a_cartel_that_has_ended_says_so_and_goes()
     {
         using var game = InMainMenu(guided: false);
         var leader = await Founder("Herons", InviteOnly);
         await Granted(leader.Ask("CartelInviteMember", u: [ProfileManager.Instance.GetAnalID()]));
-        await Granted(leader.Ask("LeaveCartel"));
 
         game.ClickOn(MenuOverlay_RightStrip.GetOpenTab(out _)!);
-        game.Press("Inbox", "Messages", "Join");
+        game.Press("Inbox", "Messages");
+        game.WaitForText("Decline");
+        await Granted(leader.Ask("LeaveCartel"));
+        game.Press("Join");
         game.WaitForText("This cartel doesn't exist any more");
         game.Press("Close");
-        game.Wait(2);
-        Assert.Single(ProfileManager.Instance.GetMessages(MetaMessage.InBoxGroup.Default));
-        game.Press("Decline");
         game.WaitForText("No messages");
     }
 

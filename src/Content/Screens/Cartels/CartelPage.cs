@@ -24,7 +24,7 @@ public static class CartelPage
                     var rim = Backed(Surface.Outline, Ink.Hairline);
                     view.uiColouredElements = [rim];
                     return Pile(
-                            Plate(Ink.Raised),
+                            TouchArea(Plate(Ink.Raised)).With(out view.buttonRow),
                             rim,
                             Across(
                                     Space.S,

@@ -18,12 +18,16 @@ public sealed class XUICartelEdit : XUIWidget
     public XUIPurchaseButton? buttonAction;
     public XUICartelIcon? cartelIcon;
 
+    MetaID? edited; // the cartel whose details the page has; null for a new one
+    Details? saved; // as the page has opened with them, or as they were last sent
     int workingIcon;
     MetaCartel.Accessibility workingAccess;
     int workingMinTrophy;
     bool editingExistingCartel;
 
     static MetaConsts Consts => MetaConstsManager.metaConsts;
+
+    Details Working => new(NameLine.Text, MottoLine.Text, workingIcon, workingAccess, workingMinTrophy);
 
     // Made when first needed: the page may not have been shown yet.
     TypedLine NameLine =>
@@ -36,7 +40,7 @@ public sealed class XUICartelEdit : XUIWidget
     public void PopulateForNewCartel(string costToCreate)
     {
         editingExistingCartel = false;
-        Populate("", "", 0, MetaCartel.Accessibility.AnyoneCanJoin, Consts.cartelCreateMinPlayerTrophy);
+        Populate(null, new Details(MinTrophies: Consts.cartelCreateMinPlayerTrophy));
         buttonAction?.PopulateForCommodity(
             costToCreate == ""
                 ? XUIPurchaseButton.JoinCommodity(XUIPurchaseButton.CommodityType.Cash, 0)
@@ -48,7 +52,10 @@ public sealed class XUICartelEdit : XUIWidget
     public void PopulateForEditing(CartelDataManager.CartelData cartel)
     {
         editingExistingCartel = true;
-        Populate(cartel.Name, cartel.Motto, cartel.Icon, cartel.Access, cartel.MinTrophies);
+        Populate(
+            cartel.InternalID,
+            new Details(cartel.Name, cartel.Motto, cartel.Icon, cartel.Access, cartel.MinTrophies)
+        );
         buttonAction?.PopulateForText(TextManager.Msg("TX_CARTEL_Create_SaveButton"));
     }
 
@@ -128,15 +135,21 @@ public sealed class XUICartelEdit : XUIWidget
         GetUI().SetShown(shown);
     }
 
-    void Populate(string oldName, string oldMotto, int icon, MetaCartel.Accessibility access, int minTrophies)
+    /// <summary>What the player has changed and not yet sent is still there when he comes back from another page.</summary>
+    void Populate(MetaID? cartel, Details current)
     {
-        NameLine.Set(oldName);
-        MottoLine.Set(oldMotto);
+        var isDraft = saved != null && cartel == edited && Working != saved;
+        edited = cartel;
+        var details = isDraft ? Working : current;
+        NameLine.Set(details.Name);
+        MottoLine.Set(details.Motto);
         buttonName?.EnableButton(!editingExistingCartel);
-        ShowAccess(access);
-        ShowMinTrophy(minTrophies);
-        PopulatePickers(CartelEmblem.Of(icon).Within(Consts));
+        ShowAccess(details.Access);
+        ShowMinTrophy(details.MinTrophies);
+        PopulatePickers(CartelEmblem.Of(details.Icon).Within(Consts));
         ShowEmblem();
+        if (!isDraft)
+            saved = Working;
     }
 
     void PopulatePickers(CartelEmblem emblem)
@@ -238,16 +251,26 @@ public sealed class XUICartelEdit : XUIWidget
             );
     }
 
-    static void OnChanged()
+    void OnChanged()
     {
+        saved = Working;
         CartelHelpers.Tell("Create_DetailsUpdated");
         CartelDataManager.Instance.CachePlayerCartel(null, forceRefresh: true);
     }
 
-    static void OnCreated()
+    void OnCreated()
     {
+        saved = Working;
         var founded = ProfileManager.Instance.GetProfile().CartelUID;
         CartelHelpers.OnCartelChanged(_ => MenuMode_Cartel.ShowForCartel(founded));
         AnalyticsDataManager.Instance.LogClanChange(null, founded?.ID, "create", null, 0);
     }
+
+    readonly record struct Details(
+        string Name = "",
+        string Motto = "",
+        int Icon = 0,
+        MetaCartel.Accessibility Access = MetaCartel.Accessibility.AnyoneCanJoin,
+        int MinTrophies = 0
+    );
 }

@@ -15,6 +15,7 @@ public sealed class XUICartelPanel_Member : XUIWidget
     public UITextBlock? uiTextBlockTrophies;
     public UIImage? uiImagePoints;
     public UITextBlock? uiTextBlockPoints;
+    public XUIButtonHelper? buttonRow; // the whole of it
     public XUIButtonHelper? buttonMenu;
     public XUIProfileIcon? profileIconUI;
     public UIElement[] uiColouredElements = [];
@@ -85,8 +86,12 @@ public sealed class XUICartelPanel_Member : XUIWidget
             uiImageLeague?.AtlasSprite = league.GetIconAtlasSprite();
         var hasMenu = GetMenuOptions() != None;
         buttonMenu?.SetActive(hasMenu);
+        buttonRow?.EnableButton(hasMenu);
         if (hasMenu)
+        {
+            buttonRow.OnClick(ShowMenu);
             buttonMenu.OnClick(ShowMenu);
+        }
         PopulateForSortCriteria(position, sortCriteria);
     }
 
@@ -126,14 +131,18 @@ public sealed class XUICartelPanel_Member : XUIWidget
         [
             (DemoteToMember, MetaCartelRank.Member, () => ChangeRank(MetaCartelRank.Member)),
             (PromoteToElder, MetaCartelRank.Elder, () => ChangeRank(MetaCartelRank.Elder)),
-            (PromoteToLeader, MetaCartelRank.Leader, () => AskAndChangeRank(PromoteToLeader, MetaCartelRank.Leader)),
+            (
+                PromoteToLeader,
+                MetaCartelRank.Leader,
+                () => Ask(PromoteToLeader, () => ChangeRank(MetaCartelRank.Leader))
+            ),
             (
                 PromoteToCoLeader,
                 MetaCartelRank.CoLeader,
-                () => AskAndChangeRank(PromoteToCoLeader, MetaCartelRank.CoLeader)
+                () => Ask(PromoteToCoLeader, () => ChangeRank(MetaCartelRank.CoLeader))
             ),
             (DemoteToElder, MetaCartelRank.Elder, () => ChangeRank(MetaCartelRank.Elder)),
-            (MenuOptions.Kick, MetaCartelRank.Banished, Kick),
+            (MenuOptions.Kick, MetaCartelRank.Banished, () => Ask(MenuOptions.Kick, Kick)),
         ];
 
     static MenuOptions OptionFor(MetaCartelPermitIndex permit) =>
@@ -171,12 +180,12 @@ public sealed class XUICartelPanel_Member : XUIWidget
         );
     }
 
-    void AskAndChangeRank(MenuOptions option, MetaCartelRank rank) =>
+    void Ask(MenuOptions option, Action change) =>
         ModalDialog_GenericConfirmation.ShowTwoButton(
             $"TX_CARTEL_{option}_Title",
             TextManager.Msg($"TX_CARTEL_{option}_Message").Replace("<NAME>", MemberName),
             $"TX_CARTEL_{option}_ButtonText",
-            () => ChangeRank(rank),
+            change,
             $"TX_CARTEL_{option}_ButtonText2",
             null,
             allowRichTextPrompt: false
