@@ -124,6 +124,18 @@ sealed class Match
         Seats[shot.Index2].Profile.State = MetaPvPProfileState.Killed;
     }
 
+    /// <summary>Whoever gives up has lost all rounds that were left, and the other needn't play them.</summary>
+    public void GiveUp(int seat)
+    {
+        Seats[seat].HasLeft = true;
+        if (IsDecided)
+            return;
+        Seats[seat].Profile.Deaths = DeathsThatLose;
+        Seats[seat].Profile.State = MetaPvPProfileState.Inactive;
+        Round++;
+        State = MetaPvPState.Finished;
+    }
+
     public void EnterEarlyKill(DateTime now)
     {
         if (EarlyKill is not { } kill || !(PlayStart <= now))

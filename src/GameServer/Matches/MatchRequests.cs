@@ -235,11 +235,9 @@ static class MatchRequests
         CountIfBroken(match, seat, request);
         if (match.State != Waiting)
         {
-            match.Seats[seat].HasLeft = match.State == Playing;
-            if (match.IsDecided)
-                MatchSettlement.Settle(player, match, seat, match.OutcomeOf(seat), new MetaEndMissionData(), request);
-            else
-                MatchSettlement.Charge(player, match.Seats[seat], request); // or the same energy would do for the next one
+            if (match.State == Playing)
+                match.GiveUp(seat);
+            MatchSettlement.Settle(player, match, seat, match.OutcomeOf(seat), new MetaEndMissionData(), request);
         }
         else if (seat > 0)
         {

@@ -356,6 +356,20 @@ public class DuelTests : ServerTest
     }
 
     [Fact]
+    public async Task Whoever_gives_a_duel_up_has_lost_it_at_once_and_the_other_has_won()
+    {
+        var (leaver, other) = await Meet("commodityTrophy:100");
+
+        await Granted(leaver.Leave());
+        Assert.Equal(75, leaver.Client.Amount(Trophies));
+        await Granted(other.Push());
+        Assert.Equal((MetaPvPState.Finished, MetaPvPProfileState.Inactive), (other.Match.State, other.Opponent.State));
+        await Granted(other.End());
+
+        Assert.Equal(130, other.Client.Amount(Trophies));
+    }
+
+    [Fact]
     public async Task A_duel_that_both_leave_after_its_last_shot_is_paid_all_the_same()
     {
         var (loser, winner) = await Meet();

@@ -37,6 +37,7 @@ public static class OptionsDialog
                                 Widgets.Slider(out view.sliderTouchPressureFireSensitivity)
                             )
                             .To(out view.uiElementPressureFireSensitivity),
+                        Paragraph(null, Face.Emphasis).Margins(top: Space.S).To(out view.uiTextBlockPrice),
                         Actions(
                                 Button("TX_INGAME_GiveUp", Look.Danger).With(out view.buttonGiveUp),
                                 Button("TX_INGAME_PlayOn", Look.Primary).With(out view.buttonPlayOn)

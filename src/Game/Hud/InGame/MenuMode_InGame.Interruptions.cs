@@ -208,7 +208,10 @@ public sealed partial class MenuMode_InGame
         {
             // These matches can't be paused, but can be left.
             if (!MissionManager.Instance.missionCompleteStarted)
-                ModalDialog_InGameOptions.ShowInMatch(() => GiveUp(mission));
+                ModalDialog_InGameOptions.ShowInMatch(
+                    () => GiveUp(mission),
+                    (mission.IsPVP ? PVPManager.Instance.SessionMatch()?.PriceOfGivingUp() : null) ?? ""
+                );
             return;
         }
         if (elements.xuiButtonPause.GetVisibility() == UIElement.VisibilityType.Visible && hudVisible)

@@ -4,6 +4,7 @@
 public sealed class ModalDialog_InGameOptions : ModalDialog<ModalDialog_InGameOptions.Payload>
 {
     public UIElement? uiElementGiveUp;
+    public UITextBlock? uiTextBlockPrice; // of giving up
     public XUIButtonHelper? buttonGiveUp;
     public XUIButtonHelper? buttonPlayOn;
     public UIElement? uiElementBlood;
@@ -22,8 +23,9 @@ public sealed class ModalDialog_InGameOptions : ModalDialog<ModalDialog_InGameOp
         Show(new Payload(), MenuController.uiPrefabs?.prefabDialogInGameOptions, FaderType.Dark);
 
     /// <summary>For a match that goes on meanwhile, so the world stays bright.</summary>
-    public static void ShowInMatch(Action giveUp) =>
-        Show(new Payload(giveUp), MenuController.uiPrefabs?.prefabDialogInGameOptions, FaderType.None);
+    /// <param name="price">What it costs to give up; empty if that is free.</param>
+    public static void ShowInMatch(Action giveUp, string price) =>
+        Show(new Payload(giveUp, price), MenuController.uiPrefabs?.prefabDialogInGameOptions, FaderType.None);
 
     /// <summary>The match is over, and there is nothing left to give up.</summary>
     public static void Remove() => Find.Active<ModalDialog_InGameOptions>()?.ForceRemoveI();
@@ -42,6 +44,7 @@ public sealed class ModalDialog_InGameOptions : ModalDialog<ModalDialog_InGameOp
     protected override void Populate()
     {
         uiElementGiveUp.SetPresent(payloadData.GiveUp != null);
+        uiTextBlockPrice.ShowText(payloadData.Price);
         if (payloadData.GiveUp != null)
             uiTextBlockHeaderTitle?.Text = TextManager.Msg("TX_INGAME_GiveUp_Title");
         buttonGiveUp?.SetEventHandler(_ => CloseThen(payloadData.GiveUp));
@@ -83,11 +86,13 @@ public sealed class ModalDialog_InGameOptions : ModalDialog<ModalDialog_InGameOp
     }
 
     /// <param name="giveUp">Null for a paused mission, which has its own ways out.</param>
-    public sealed class Payload(Action? giveUp) : DialogBasePayload
+    public sealed class Payload(Action? giveUp, string price) : DialogBasePayload
     {
         public Payload()
-            : this(null) { }
+            : this(null, "") { }
 
         public Action? GiveUp => giveUp;
+
+        public string Price => price;
     }
 }

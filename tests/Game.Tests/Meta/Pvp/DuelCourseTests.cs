@@ -42,6 +42,7 @@ public class DuelCourseTests
         var given = WholeGame.Duel.CommonMatchKey;
 
         game.Press(Key.Escape);
+        game.WaitForText("your opponent has won");
         game.Wait(0.5f);
         game.Press("Give up");
         game.WaitFor(MenuController.MenuModes.mainMenu);
@@ -50,6 +51,21 @@ public class DuelCourseTests
 
         game.StartDuel("lake");
         Assert.NotEqual(given, WholeGame.Duel.CommonMatchKey);
+    }
+
+    [Fact]
+    public void Whose_opponent_gives_up_has_won_without_waiting()
+    {
+        using var game = WholeGame.InMainMenu(guided: false);
+        var rival = game.MeetRival();
+        game.StartDuel("lake");
+
+        WholeGame.Do(rival.Leave());
+        game.LoseRival();
+        game.WaitForText("has given up");
+        game.WaitFor(MenuController.MenuModes.pvp1v1Lobby);
+
+        game.WaitForText("Victory");
     }
 
     [Fact]

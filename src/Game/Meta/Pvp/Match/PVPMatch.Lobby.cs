@@ -29,6 +29,8 @@ public sealed partial class PVPMatch
 
     public void CloseMatch() => MatchClosed = true;
 
+    public bool OpponentHasGivenUp => OpponentProfile1v1?.State == MetaPvPProfileState.Inactive;
+
     /// <summary>Whether that opponent has been silent for long.</summary>
     public bool HasDisconnected(MetaPvPProfile? profile) =>
         profile != null && disconnectedProfiles.Contains(profile.ReplicaKey());
@@ -68,6 +70,7 @@ public sealed partial class PVPMatch
         return refused;
     }
 
+    /// <summary>Once the match has begun, the other player has won it.</summary>
     public RequestHandle LeaveMatch()
     {
         matchCancelled = true;
@@ -138,7 +141,7 @@ public sealed partial class PVPMatch
                 continue;
             var silence = heard.AbsSpanFromServer.TotalSeconds;
             if (silence > SilenceLimit && disconnectedProfiles.Add(profile.ReplicaKey()))
-                Notify("TX_PVP_OpponentDisconnect", profile);
+                Notify(OpponentHasGivenUp ? "TX_PVP_OpponentGaveUp" : "TX_PVP_OpponentDisconnect", profile);
             else if (silence < SilenceLimit && disconnectedProfiles.Remove(profile.ReplicaKey()))
                 Notify("TX_PVP_OpponentReconnect", profile);
         }

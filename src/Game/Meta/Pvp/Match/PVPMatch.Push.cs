@@ -48,7 +48,7 @@ public sealed partial class PVPMatch
         if (matchMissionEnded || gameFlowRestartRaised)
             yield break;
 
-        var winner = HearShots();
+        var winner = HearShots() ?? (OpponentHasGivenUp && MatchPlayModeActive ? MyProfile?.ReplicaKey() : null);
         if (winner != null || isLastOfRound)
             EndRound(winner);
     }

@@ -81,6 +81,22 @@ public sealed partial class PVPMatch
         }
     }
 
+    /// <summary>What a player loses who leaves before the end, in words.</summary>
+    public string PriceOfGivingUp()
+    {
+        var (consts, profile) = (MetaConstsManager.metaConsts, ProfileManager.Instance);
+        var trophies = Math.Min(
+            DuelStakes.Trophies(consts.pvpBaseLoseTrophies, consts.pvpStaminaLoseMultipliers, costOnJoin) + LossChange,
+            LeagueManager.GetPlayerLeagueTrophyCount()
+        );
+        var text = TextManager.Msg("TX_PVP_GiveUp");
+        if (costOnJoin != PaidBefore && trophies > 0)
+            text += " " + MenuMode_Helpers.WithValue("TX_PVP_GiveUp_Trophies", trophies);
+        if (profile.PvPWinStreak > 0)
+            text += " " + TextManager.Msg("TX_PVP_GiveUp_Streak");
+        return text;
+    }
+
     public RequestHandle EndMatch() => ProfileManager.Instance.RequestPvPMatchEnd(MatchKey, BuildPVPMissionEndData());
 
     /// <summary>The first kill decides, even if both have fired within one push.</summary>

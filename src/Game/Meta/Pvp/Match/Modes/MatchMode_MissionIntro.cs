@@ -61,7 +61,7 @@ public sealed partial class PVPMatch
             var silence = ServerNow - lastOpponentUpdateTime;
             if (BothLoaded() is { } loaded)
                 Start(loaded);
-            else if (silence > DuelTimes.Patience)
+            else if (silence > DuelTimes.Patience || pvpMatch.OpponentHasGivenUp)
                 Start(ServerNow);
             else if (ModeTimeElapsed > SignDelay)
                 Hud.ShowPVPWaitingForOpponent((int)(silence.TotalSeconds * 2) % 2 == 0);
