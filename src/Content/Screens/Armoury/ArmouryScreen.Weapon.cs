@@ -163,6 +163,7 @@ public static partial class ArmouryScreen
                         Paragraph(null, Face.Body.In(Ink.Secondary)).To(out panel.uiTextBlockInfo),
                         WeaponFigures.PartLevels(out panel.progressBars, height: 10),
                         PartValues(panel),
+                        Reload(panel),
                         Readout(Face.Emphasis).To(out panel.uiTextBlockValueCriteria),
                         PartButtons(panel)
                     );
@@ -180,8 +181,12 @@ public static partial class ArmouryScreen
             Pile(
                     Across(
                             Space.S,
-                            Image(Icon.Forward, 16, Ink.Secondary).At(Anchor.Middle),
-                            Readout(Face.LargeFigure.In(Ink.Good)).To(out panel.uiTextBlockValueNext),
+                            Row(
+                                    Space.S,
+                                    Image(Icon.Forward, 16, Ink.Secondary).At(Anchor.Middle),
+                                    Readout(Face.LargeFigure.In(Ink.Good)).To(out panel.uiTextBlockValueNext)
+                                )
+                                .To(out panel.uiElementGain),
                             Readout(Face.Small).RightAligned().Fills().To(out panel.uiTextBlockValueMax)
                         )
                         .To(out panel.uiElementNext),
@@ -192,20 +197,37 @@ public static partial class ArmouryScreen
                 .Fills()
         );
 
+    static UIElement Reload(PartOptions panel) =>
+        Across(
+                Space.S,
+                Text("TX_WEAPON_Statistic_ReloadTime", Face.Body).Fills(),
+                Readout(Face.Emphasis).To(out panel.uiTextBlockReload),
+                Row(
+                        Space.S,
+                        Image(Icon.Forward, 12, Ink.Secondary).At(Anchor.Middle),
+                        Readout(Face.Emphasis.In(Ink.Good)).To(out panel.uiTextBlockReloadNext)
+                    )
+                    .To(out panel.uiElementReloadNext)
+            )
+            .To(out panel.uiElementReload);
+
+    /// <summary>What costs cash, or is being waited for, keeps one place. Gold has its own above it.</summary>
     static UIElement PartButtons(PartOptions panel) =>
         Column(
             Space.S,
-            Tile(
-                    Across(
-                        Space.S,
-                        Image(Icon.Timer, ink: Ink.Information).At(Anchor.Middle),
-                        Text("TX_ARMOURY_OnItsWay", Face.Body).Fills(),
-                        Counter(Face.Emphasis).To(out panel.uiTextBlockPurchaseBTime)
-                    )
-                )
-                .To(out panel.uiElementTimer),
-            Widgets.PurchaseButton(headed: true).Named("Order").With(out panel.buttonPurchaseA),
             Widgets.PurchaseButton(headed: true).Named("Hurry").With(out panel.buttonPurchaseB),
+            Pile(
+                Tile(
+                        Across(
+                            Space.S,
+                            Image(Icon.Timer, ink: Ink.Information).At(Anchor.Middle),
+                            Text("TX_ARMOURY_OnItsWay", Face.Body).Fills(),
+                            Counter(Face.Emphasis).To(out panel.uiTextBlockPurchaseBTime)
+                        )
+                    )
+                    .To(out panel.uiElementTimer),
+                Widgets.PurchaseButton(headed: true).Named("Order").With(out panel.buttonPurchaseA)
+            ),
             Button(null, Look.Primary).With(out panel.buttonNextUpgrade).Sounding(XUIAudioHelper.SFX.Weapon_Upgrade)
         );
 

@@ -2,6 +2,9 @@
 // the player has upgraded that part.
 public sealed partial class WeaponManager
 {
+    /// <summary>The share of the time to reload that is left after each level of the magazine.</summary>
+    const float ReloadAfterLevel = 0.98f;
+
     /// <summary>The definition that a part of an owned weapon has reached.</summary>
     public WeaponPartCardDefinition? GetWeaponPartCard(
         MetaCard baseWeapon,
@@ -113,9 +116,16 @@ public sealed partial class WeaponManager
     public WeaponCardDefinition? GetCrewBaseWeaponDefinition() =>
         WeaponDefinition(GetCrewWeaponBaseID()) is { } weapon && OwnedCard(weapon) != null ? weapon : null;
 
-    public float GetReloadTime(string baseID) => Buffed(WeaponDefinition(baseID)?.reloadTime);
+    public float GetReloadTime(string baseID) =>
+        WeaponDefinition(baseID) is { } weapon ? Buffed(GetPlainReloadTime(weapon)) : 0;
 
-    public float GetReloadTacTime(string baseID) => Buffed(WeaponDefinition(baseID)?.reloadTacTime);
+    public float GetReloadTacTime(string baseID) =>
+        WeaponDefinition(baseID) is { } weapon ? Buffed(weapon.reloadTacTime * ReloadShare(weapon)) : 0;
+
+    /// <summary>Without what the player's perks and gear add.</summary>
+    /// <param name="moreLevels">How many levels its magazine is to have beyond those it has.</param>
+    public float GetPlainReloadTime(WeaponCardDefinition weapon, int moreLevels = 0) =>
+        weapon.reloadTime * ReloadShare(weapon, moreLevels);
 
     public float GetBulletSpeed(string baseID) => WeaponDefinition(baseID)?.bulletSpeed ?? 0;
 
@@ -162,6 +172,10 @@ public sealed partial class WeaponManager
     static WeaponPartCardDefinition Fitted(WeaponPartCardDefinition basePart) =>
         basePart.Chain().FirstOrDefault(static link => OwnedCard(link) != null, basePart);
 
-    static float Buffed(float? reloadTime) =>
-        reloadTime is { } seconds ? BuffManager.Instance.ModifyStat(seconds, BuffManager.PlyReloadTimeHash) : 0;
+    static float Buffed(float reloadTime) => BuffManager.Instance.ModifyStat(reloadTime, BuffManager.PlyReloadTimeHash);
+
+    float ReloadShare(WeaponCardDefinition weapon, int moreLevels = 0) =>
+        GetPartDefForStat(weapon.friendlyID, WeaponStatID.Mag, out _) is { } magazine
+            ? MathF.Pow(ReloadAfterLevel, GetPartLevel(magazine) + moreLevels)
+            : 1;
 }

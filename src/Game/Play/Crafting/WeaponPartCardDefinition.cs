@@ -16,7 +16,7 @@ public sealed class WeaponPartCardDefinition : CardDefinition
     public float recoil; // from 0 to 1
     public int mag; // rounds
     public float thermal; // seconds
-    public int torch;
+    public int torch; // the angle of its cone, in degrees
     public int weaponPoints;
     public int numMissShots;
     public string prefabSet = "";

@@ -106,7 +106,10 @@ public sealed partial class WeaponController
         {
             light.Enabled = canRender && TorchEnabled();
             if (light is { Enabled: true, Type: LightType.Spot })
-                light.SpotAngle = BuffManager.Instance.ModifyStat(TorchAngle, BuffManager.SpotlightAngleHash);
+                light.SpotAngle = BuffManager.Instance.ModifyStat(
+                    weaponStats is { torch: > 0 and var angle } ? angle : TorchAngle,
+                    BuffManager.SpotlightAngleHash
+                );
         }
     }
 

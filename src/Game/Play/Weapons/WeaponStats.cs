@@ -50,7 +50,7 @@ public sealed partial class WeaponStats
     public bool hasAimDrift = true;
     public bool hasRecoil = true;
     public int numMissShots; // shots that an enemy has to miss before one may hit
-    public int torch;
+    public int torch; // the angle of its cone, in degrees; 0 for the usual one
     public int blastCount = 1; // projectiles in one shot
     public int blastDamageCount = 1; // projectiles that share one shot's damage
     public int blastSpreadMode;

@@ -23,7 +23,9 @@ public static class WeaponFacts
             duels ? FormatNumber(weapon.maxWinstreak) : null,
             duels ? FormatNumber(weapon.GetPVPBonus(equipped: false)) : null,
             FormatAsPerSecond(FormatFPNumber1DP(weapon.rof, trimTrailingZeros: false)),
-            FormatAsSeconds(FormatFPNumber1DP(weapon.reloadTime, trimTrailingZeros: false)),
+            FormatAsSeconds(
+                FormatFPNumber1DP(WeaponManager.Instance.GetPlainReloadTime(weapon), trimTrailingZeros: false)
+            ),
         ];
     }
 }

@@ -6,15 +6,23 @@ public sealed class PartOptions : XUIWidget
 {
     public const string ShowEvent = "Part_Options_Trans";
 
+    /// <summary>For which a player who has gained a level has to stop clicking before he can buy the next for gold.</summary>
+    const float SecondsToLook = 1;
+
     public UITextBlock uiTextBlockName = null!;
     public UITextBlock uiTextBlockInfo = null!;
     public UIImage uiImagePart = null!;
     public XUIWeaponPartProgressBars progressBars = null!;
     public UITextBlock uiTextBlockValueCurrent = null!;
     public UIElement uiElementNext = null!; // holds the next two
+    public UIElement uiElementGain = null!; // holds the next one
     public UITextBlock uiTextBlockValueNext = null!;
     public UITextBlock uiTextBlockValueMax = null!;
     public UIElement uiTextBlockValueMaxLevel = null!;
+    public UIElement uiElementReload = null!; // a magazine's second figure
+    public UITextBlock uiTextBlockReload = null!;
+    public UIElement uiElementReloadNext = null!;
+    public UITextBlock uiTextBlockReloadNext = null!;
     public UITextBlock uiTextBlockValueCriteria = null!;
     public UIElement[] uiElementsColoured = [];
     public StateColours stateColours = new();
@@ -30,6 +38,9 @@ public sealed class PartOptions : XUIWidget
     WeaponPartCardDefinition part = null!;
     Delivery delivery;
     bool fellShort;
+    int levelShown;
+    float secondsToLook;
+    bool isOnSaleForGold;
 
     static WeaponManager Weapons => WeaponManager.Instance;
 
@@ -38,6 +49,7 @@ public sealed class PartOptions : XUIWidget
         owner = armoury;
         buttonPurchaseA.SetClickHandler(control => owner.UpgradePart(part, immediate: false, control));
         buttonPurchaseA.InstallEventHandlers();
+        buttonPurchaseB.SetDisabledClickHandler(_ => secondsToLook = SecondsToLook);
         buttonPurchaseB.InstallEventHandlers();
     }
 
@@ -54,6 +66,7 @@ public sealed class PartOptions : XUIWidget
 
     public void Populate(WeaponCardDefinition weapon, WeaponPartCardDefinition shown, WeaponDemands demands)
     {
+        var isSame = part?.wpart == shown.wpart && part.baseWeaponID == shown.baseWeaponID;
         part = shown;
         var stat = PartTypes.StatOf(part.wpart);
         var shortfall = demands.Judge(weapon, stat);
@@ -64,12 +77,20 @@ public sealed class PartOptions : XUIWidget
         uiImagePart.AtlasSprite = MenuMode_Helpers.GetWeaponPartSprite(part.wpart);
         progressBars.Show(level, highlightNext: true, shortfall.Level, shortfall.State, flashCurrentLevel: true);
         ShowValues(stat, value, best, level < maxLevel ? Weapons.GetPartLevelUpNextStat(part, level) : null);
+        ShowReload(stat, weapon, level < maxLevel);
         ShowCriteria(stat, shortfall);
+        if (!isSame)
+            secondsToLook = 0;
+        else if (level > levelShown)
+            secondsToLook = SecondsToLook;
+        levelShown = level;
         ShowPrices(level, level < maxLevel);
     }
 
     protected override void OnFrame()
     {
+        if (secondsToLook > 0 && (secondsToLook -= Time.UnscaledDelta) <= 0)
+            EnableGold();
         if (delivery.IsUnderWay && delivery.Tick())
             ShowDelivery();
     }
@@ -81,10 +102,25 @@ public sealed class PartOptions : XUIWidget
         uiElementNext.SetPresent(next != null);
         uiTextBlockValueMaxLevel.SetPresent(next == null);
         uiTextBlockValueNext.Text = Weapons.FormatStatValue(stat, next ?? 0, applyScale: false, applyUnits: true);
+        uiElementGain.SetPresent(uiTextBlockValueNext.Text != uiTextBlockValueCurrent.Text);
         uiTextBlockValueMax.Text = MenuMode_Helpers.WithValue(
             "TX_WEAPON_Statistic_MaxValue",
             PartTypes.Format(stat, best)
         );
+    }
+
+    /// <summary>A level of a magazine doesn't always add a round, but always saves time.</summary>
+    void ShowReload(Stat stat, WeaponCardDefinition weapon, bool hasNext)
+    {
+        uiElementReload.SetPresent(stat == Stat.Mag);
+        uiElementReloadNext.SetPresent(hasNext);
+        uiTextBlockReload.Text = Seconds(moreLevels: 0);
+        uiTextBlockReloadNext.Text = Seconds(moreLevels: 1);
+
+        string Seconds(int moreLevels) =>
+            MenuMode_Helpers.FormatAsSeconds(
+                MenuMode_Helpers.FormatFPNumber(Weapons.GetPlainReloadTime(weapon, moreLevels), "0.00")
+            );
     }
 
     void ShowCriteria(Stat stat, WeaponDemands.Shortfall shortfall)
@@ -131,16 +167,29 @@ public sealed class PartOptions : XUIWidget
                 ? instant
                 : MenuMode_Helpers.WithValue("TX_ARMOURY_ReadyIn", MenuMode_Helpers.FormatTime(wait))
         );
-        buttonPurchaseB.PopulateForSale(WeaponManager.GetPartLevelUpCostImmediate(part, level), instant);
+        SellForGold(WeaponManager.GetPartLevelUpCostImmediate(part, level), instant);
     }
 
     void ShowDelivery()
     {
         progressBars.ShowAnimating(true);
         uiTextBlockPurchaseBTime.Text = MenuMode_Helpers.FormatTime(delivery.Left);
-        buttonPurchaseB.PopulateForSale(
+        SellForGold(
             $"{Commodities.Gold}:{MetaConstsManager.TimeToHard(delivery.Left)}",
             TextManager.Msg("TX_WeaponPart_FinishNow")
         );
     }
+
+    void SellForGold(string price, string heading)
+    {
+        isOnSaleForGold = buttonPurchaseB.PopulateForSale(price, heading);
+        EnableGold();
+    }
+
+    /// <summary>Where he has just paid to finish a level, the next one is on sale, and takes no click until he has seen that.</summary>
+    void EnableGold() =>
+        buttonPurchaseB.EnableButton(
+            isOnSaleForGold && (secondsToLook <= 0 || delivery.IsUnderWay),
+            autoColourText: false
+        );
 }
