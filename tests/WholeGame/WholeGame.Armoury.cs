@@ -116,13 +116,13 @@ sealed partial class WholeGame
         Drag(CardInStrip(editor, perkID), editor.slots[slot].GetUI()!);
     }
 
-    /// <summary>Holds one element until it comes loose, and lets go over another.</summary>
+    /// <summary>Pulls one element away, and lets go over another.</summary>
     public void Drag(UIElement from, UIElement to)
     {
         input.MovePointer(MiddleOf(from));
         Step();
         input.PressButton();
-        Wait(XUIObjectDragAndDrop.initiateDragClickDelay + 0.2f);
+        Step();
         input.MovePointer(MiddleOf(to));
         Wait(0.2f);
         input.ReleaseButton();

@@ -49,7 +49,9 @@ static class LoadoutRequests
         var gear = player
             .Cards.Where(card => SlotOfGear(card.FID, tables) != null)
             .DistinctBy(card => SlotOfGear(card.FID, tables))
-            .Select(static card => card.IID!);
+            .Where(card => SlotOfGear(card.FID, tables) != "face") // he wants to see the one he chooses
+            .Select(static card => card.IID!)
+            .Append(MetaID.EmptySlot);
         foreach (var name in tables.Cards.Select(static card => card.friendlyID).Where(IsLoadout))
         {
             player.CardNamed(name).AssignedIIDs = KindOf(name) switch
@@ -71,7 +73,7 @@ static class LoadoutRequests
         {
             Kind.Gear =>
             [
-                .. ids.Where(id => SlotOfGear(names[id], tables) != null)
+                .. ids.Where(id => id == MetaID.EmptySlot || SlotOfGear(names[id], tables) != null)
                     .DistinctBy(id => SlotOfGear(names[id], tables)),
             ],
             Kind.Perks =>

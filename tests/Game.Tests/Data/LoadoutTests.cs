@@ -82,8 +82,8 @@ public sealed class LoadoutTests : IDisposable
         gear.PutOn(vest);
         gear.PutOn(head);
         gear.PutOn(helmet);
-        Assert.Equal($"AssignIIDs {Ids(arena, vest)}", Answer());
-        Assert.Equal($"AssignIIDs {Ids(arena, vest, head, helmet)}", Answer());
+        Assert.Equal($"AssignIIDs {Ids(arena, vest)} {MetaID.EmptySlot}", Answer());
+        Assert.Equal($"AssignIIDs {Ids(arena, vest, head, helmet)} {MetaID.EmptySlot}", Answer());
 
         var left = false;
         gear.BakeChanges(() => left = true);
@@ -102,8 +102,8 @@ public sealed class LoadoutTests : IDisposable
         gear.PutOn(head);
         gear.PutOn(new MetaCard { FID = "gearHelmet_1_1", IID = "in the shop" });
 
-        Assert.Equal($"AssignIIDs {Ids(arena, vest)}", Answer());
-        Assert.Equal($"AssignIIDs {Ids(arena, vest, head)}", Answer());
+        Assert.Equal($"AssignIIDs {Ids(arena, vest)} {MetaID.EmptySlot}", Answer());
+        Assert.Equal($"AssignIIDs {Ids(arena, vest, head)} {MetaID.EmptySlot}", Answer());
         Assert.Null(Answer());
     }
 

@@ -148,6 +148,36 @@ public class LoadoutTests
     }
 
     [Fact]
+    public void A_click_on_an_empty_slot_takes_the_perk_that_is_picked()
+    {
+        using var game = Shopping("perkArmour_1_1");
+        game.Press("Tab perks");
+        var editor = Loadout.perksUI;
+
+        game.ClickOn(game.CardInStrip(editor, "perkArmour"));
+        game.ClickOn(editor.slots[0].buttonEmpty.GetUI()!);
+
+        Assert.Equal("perkArmour_1_1", editor.ActivePerks.CardIn(0)?.FID);
+    }
+
+    [Fact]
+    public void The_scarf_waits_in_the_locker_and_what_is_taken_off_stays_off()
+    {
+        using var game = Shopping();
+        Assert.DoesNotContain("gearFace01", Saved("gear"));
+        game.Press("Tab gear");
+        game.WaitUntil(() => Wears("Vest 1"));
+
+        game.Press("Slot vest", "Take off");
+        game.WaitUntil(() => !Wears("Vest 1"), seconds: 5);
+        game.LeaveArmoury();
+        game.Restart();
+
+        Assert.DoesNotContain("gearVest01", Saved("gear"));
+        Assert.Contains("gearSuit01", Saved("gear"));
+    }
+
+    [Fact]
     public void What_the_player_has_put_on_stays_on_when_the_game_ends_in_the_armoury()
     {
         using var game = Shopping("weaponRifleR2", "perkArmour_1_1", "gearVest02_1_1", "gearSuit02_1_1");

@@ -264,11 +264,14 @@ public static partial class ArmouryScreen
                         )
                         .Clipping()
                         .To(out view.uiElementPopulated),
-                    Backed(
-                            Surface.Outline,
-                            Ink.Hairline,
-                            Text("TX_LOADOUT_Perk_EmptySlot_Prompt", Face.Small).Centred()
+                    TouchArea(
+                            Backed(
+                                Surface.Outline,
+                                Ink.Hairline,
+                                Text("TX_LOADOUT_Perk_EmptySlot_Prompt", Face.Small).Centred()
+                            )
                         )
+                        .With(out view.buttonEmpty)
                         .To(out view.uiElementEmpty)
                 )
                 .Fills()

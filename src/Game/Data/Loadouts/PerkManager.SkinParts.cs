@@ -19,10 +19,16 @@ public partial class PerkManager
         bool includeFP
     )
     {
-        var parts = new OrderedDictionary<string, string>();
+        var parts = GetSkinPartsMap(GetMissionPerks(cards, missionType, ProfileManager.GearCardType));
         if (includeFP)
-            parts["BodyFP"] = "skPLRMArms_1";
-        var gear = GetMissionPerks(cards, missionType, ProfileManager.GearCardType);
+            parts.Insert(0, "BodyFP", "skPLRMArms_1");
+        return parts;
+    }
+
+    /// <summary>The clothes of somebody who wears this gear.</summary>
+    public OrderedDictionary<string, string> GetSkinPartsMap(List<MetaCard> gear)
+    {
+        var parts = new OrderedDictionary<string, string>();
         foreach (var card in gear)
             Dress(parts, BaseGear(card));
         foreach (var fallback in GetMissionFallbackGear(gear))

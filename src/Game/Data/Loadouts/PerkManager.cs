@@ -55,14 +55,17 @@ public sealed partial class PerkManager : MonoSingletonAuto<PerkManager>, IGameF
     public List<MetaCard> GetMissionPerks(string missionType, string cardType) =>
         GetMissionPerks(Profile.GetCards(), missionType, cardType);
 
-    /// <summary>The loadout's cards from a given list. Starting gear that the player owns fills any gaps.</summary>
+    /// <summary>
+    /// The loadout's cards from a given list. Starting gear that the player owns fills any gaps, unless there is an empty slot:
+    /// then the player has left them bare.
+    /// </summary>
     public List<MetaCard> GetMissionPerks(List<MetaCard> cards, string missionType, string cardType)
     {
         var equipped = new List<MetaCard>();
         if (GetMissionPerkCard(missionType, cardType) is not { } loadout)
             return equipped;
         equipped.AddRange((loadout.AssignedIIDs ?? []).Select(id => Usable(cards, id)).OfType<MetaCard>());
-        if (cardType == ProfileManager.GearCardType)
+        if (cardType == ProfileManager.GearCardType && loadout.AssignedIIDs?.Contains(MetaID.EmptySlot) != true)
             AddStartingGear(equipped);
         return equipped;
     }
@@ -213,8 +216,10 @@ public sealed partial class PerkManager : MonoSingletonAuto<PerkManager>, IGameF
                 slots[slot] = id;
                 changed = true;
             }
-            if (changed)
-                Profile.RequestAttachIIDs(loadout.IID!, slots.Values, static reply => reply.AckResponse());
+            if (!changed)
+                continue;
+            var bare = (loadout.AssignedIIDs ?? []).Where(static id => id == MetaID.EmptySlot);
+            Profile.RequestAttachIIDs(loadout.IID!, [.. slots.Values, .. bare], static reply => reply.AckResponse());
         }
     }
 }

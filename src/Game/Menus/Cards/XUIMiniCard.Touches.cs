@@ -37,6 +37,13 @@ public sealed partial class XUIMiniCard
         };
     }
 
+    /// <summary>A mouse takes the card along at once, a finger after holding it.</summary>
+    public void EnableDrag(Action<UIControl> onDrag)
+    {
+        EnableLongClick(onDrag, XUIObjectDragAndDrop.initiateDragClickDelay);
+        GetButton().DragIsLongClick = true;
+    }
+
     public void EnablePressureTouch(Action<UIControl>? onPressureTouch) =>
         GetButton().onPressureTouchEvent += control => Touched(onPressureTouch, control);
 

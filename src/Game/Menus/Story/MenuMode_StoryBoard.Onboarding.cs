@@ -87,7 +87,10 @@ public sealed partial class MenuMode_StoryBoard
                 continue;
             var worn = PerkManager.Instance.GetMissionPerks(type, "gear").Select(static card => card.IID!);
             var slots = PerkManager.Instance.BuildGearSlotDictionary([owned, .. worn]);
-            yield return Answered(profile.RequestAttachIIDs(loadout, slots.Values), "RequestAttachIIDs");
+            yield return Answered(
+                profile.RequestAttachIIDs(loadout, [.. slots.Values, MetaID.EmptySlot]),
+                "RequestAttachIIDs"
+            );
         }
 
         static IEnumerator Answered(RequestHandle request, string name)

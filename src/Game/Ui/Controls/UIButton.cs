@@ -4,11 +4,13 @@ using Ulvar;
 public sealed class UIButton : UIControl
 {
     const string PressedSuffix = " down";
+    const float DragDistance = 8; // reference units
 
     public float longClickTime = 1; // seconds
 
     /// <summary>How long the button has been held; null if neither a long click nor a firm press can follow.</summary>
     float? heldSeconds;
+    Vector3 pressedAt;
     bool inPressureTouch;
     UIBorder? pressedBorder;
 
@@ -34,6 +36,9 @@ public sealed class UIButton : UIControl
     [Authored("updateBorder")]
     public bool UpdateBorder { get; set; }
 
+    /// <summary>Whether a mouse that moves with the button makes a long click at once. A finger may be about to scroll.</summary>
+    public bool DragIsLongClick { get; set; }
+
     [Authored("disabled")]
     public bool Disabled { get; set; }
 
@@ -50,11 +55,18 @@ public sealed class UIButton : UIControl
         && InputManager.TouchCount == 1
         && InputManager.TouchPressure(0) >= (InputManager.TouchPressureMax(0) + 1) / 2;
 
+    bool IsDragged =>
+        DragIsLongClick
+        && !InputManager.TouchControlsEnabled()
+        && Vector3.Distance(InputManager.TouchPosition(0), pressedAt) > UIUtility.AdjustForDefinition(DragDistance);
+
+    public override bool CanRaycastThrough() => !DragIsLongClick || InputManager.TouchControlsEnabled();
+
     public override void OnClick(Vector2 clickPosition)
     {
         if (!Operates)
             return;
-        (heldSeconds, inPressureTouch) = (0, false);
+        (heldSeconds, inPressureTouch, pressedAt) = (0, false, InputManager.TouchPosition(0));
         base.OnClick(clickPosition);
         UpdateDisplayState(pressed: true);
         onClickEvent?.Invoke(this);
@@ -89,14 +101,17 @@ public sealed class UIButton : UIControl
             border.AtlasSprite = pressed ? sprite + PressedSuffix : sprite[..^PressedSuffix.Length];
     }
 
-    public override void ResetAllEvents() =>
+    public override void ResetAllEvents()
+    {
         onClickEvent = onReleaseEvent = onLeaveEvent = onLongClickEvent = onPressureTouchEvent = null;
+        DragIsLongClick = false;
+    }
 
     protected override void OnFrame()
     {
         if (heldSeconds == null)
             return;
-        if (onLongClickEvent != null && (heldSeconds += UIManager.GetDeltaTime()) > longClickTime)
+        if (onLongClickEvent != null && ((heldSeconds += UIManager.GetDeltaTime()) > longClickTime || IsDragged))
         {
             heldSeconds = null;
             onLongClickEvent(this);

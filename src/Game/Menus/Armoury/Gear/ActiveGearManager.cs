@@ -50,7 +50,15 @@ public sealed class ActiveGearManager
             return;
         workingCardList.RemoveAll(card => SlotOf(card) == SlotOf(owned));
         workingCardList.Add(owned);
-        saver.Save([.. Cards.Select(static card => card.IID!)]);
+        Save();
+    }
+
+    public void TakeOff(MetaCard card)
+    {
+        if (Trial != null && CardFamily.IsSame(Trial.FID, card.FID))
+            Trial = null;
+        if (workingCardList.RemoveAll(worn => CardFamily.IsSame(worn.FID, card.FID)) > 0)
+            Save();
     }
 
     /// <param name="onComplete">Also called when the server refuses.</param>
@@ -59,6 +67,9 @@ public sealed class ActiveGearManager
         EndTrial();
         saver.Finish(onComplete);
     }
+
+    /// <summary>With an empty slot, so that what he has taken off stays off.</summary>
+    void Save() => saver.Save([.. workingCardList.Select(static card => card.IID!), MetaID.EmptySlot]);
 
     static string? SlotOf(MetaCard card) => (CardFamily.BaseOf(card) as GearCardDefinition)?.gearSlot;
 }

@@ -21,7 +21,13 @@ public sealed class UISelectedGear : SelectedCardPanel
     {
         base.SetOwner(owner);
         editor = (XUILoadoutMode_Gear)owner;
-        buttonEquip.OnClick(() => editor.PutOn(Card!, asTaught: false));
+        buttonEquip.OnClick(() =>
+        {
+            if (editor.IsEquipped(Card!))
+                editor.TakeOff(Card!);
+            else
+                editor.PutOn(Card!, asTaught: false);
+        });
         buttonBuy.SetClickHandler(_ => Purchase(Card!, Family.purchaseID));
         buttonBuy.InstallEventHandlers();
     }
@@ -45,8 +51,8 @@ public sealed class UISelectedGear : SelectedCardPanel
             buttonGacha.GetUI().SetPresent(false);
         }
         var worn = editor.IsEquipped(card);
-        buttonEquip.SetManagedText(worn ? "TX_WeaponPurchase_Equipped" : "TX_WeaponPurchase_Equip");
-        buttonEquip.EnableButton(!worn);
+        buttonEquip.SetManagedText(worn ? "TX_LOADOUT_Gear_TakeOff" : "TX_WeaponPurchase_Equip");
+        buttonEquip.EnableButton(!worn || Family.gearSlot != "head"); // he needs one
     }
 
     protected override void LogPromotion(MetaCard card, string context) =>

@@ -64,6 +64,13 @@ public sealed class XUILoadoutMode_Gear : LoadoutEditor
         Frame.OnGearEquipped(asTaught);
     }
 
+    public void TakeOff(MetaCard card)
+    {
+        ActiveGear.TakeOff(card);
+        ShowGear();
+        ShowWhatIsEquipped();
+    }
+
     /// <summary>Ends the trial. Gear that the player doesn't own is offered to him first, and comes off if he declines.</summary>
     public void BakeChanges(Action onComplete)
     {

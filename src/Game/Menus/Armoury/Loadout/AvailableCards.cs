@@ -144,6 +144,7 @@ public abstract class AvailableCards : XUIGroupedCardList
     {
         var (widget, lacking) = (entry.card.miniCard!, entry.card.metaCard == null);
         var outOfReach = IsOutOfReach(entry.card, out var region);
+        widget.GetButton().DragIsLongClick = !outOfReach && !IsForeign(entry.groupName) && (!lacking || CanTryOn); // the others scroll the strip
         widget.SetGreyedOut(outOfReach || (lacking && !CanTryOn));
         if (outOfReach)
             widget.ShowAsRegionLocked(region);

@@ -22,14 +22,8 @@ public partial class XUILoadoutMode_Global
     /// <param name="preview">Worn in place of what is in its slot.</param>
     public UlvarYieldInstruction Dress(MetaCard? preview = null)
     {
-        var parts = PerkManager.Instance.GetGearSkinPartsMap(
-            ProfileManager.Instance.GetCards(),
-            MissionType,
-            includeFP: false
-        );
-        foreach (var gear in ActiveGear.Cards.Append(preview).Select(CardFamily.BaseOf).OfType<GearCardDefinition>())
-            parts[gear.gearSlot] = gear.skinPart;
-        return spawnViewer.RefreshSkin(new Dictionary<string, string>(parts));
+        var gear = ActiveGear.Cards.Prepend(preview).OfType<MetaCard>().ToList();
+        return spawnViewer.RefreshSkin(new Dictionary<string, string>(PerkManager.Instance.GetSkinPartsMap(gear)));
     }
 
     protected override void OnFrame()

@@ -67,6 +67,15 @@ public sealed class XUILoadoutMode_Perks : LoadoutEditor
         Drag(card, onMiss: () => ActivePerks.Remove(card));
     }
 
+    /// <summary>For a click on an empty slot. Does nothing if the player lacks the perk that he looks at.</summary>
+    public void PutPickedInto(int slot)
+    {
+        if (selectedCard.Card is not { } card || ProfileManager.Instance.FindCard(card.IID) == null)
+            return;
+        PutIn(slot, card);
+        ShowSlots();
+    }
+
     protected override AvailableCards MakeStrip() => new UIAvailablePerks(this);
 
     void Drag(MetaCard card, Action? onMiss) =>

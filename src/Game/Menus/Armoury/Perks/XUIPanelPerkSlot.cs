@@ -10,6 +10,7 @@ public sealed class XUIPanelPerkSlot : XUIWidget
     public XUIMiniCard card = null!;
     public UITextBlock uiTextBlockInfo = null!;
     public UIElement uiElementEmpty = null!;
+    public XUIButtonHelper buttonEmpty = null!;
     public XUIButtonHelper buttonSectionLocked = null!;
     public UITextBlock uiTextBlockUnlockCost = null!;
 
@@ -21,10 +22,8 @@ public sealed class XUIPanelPerkSlot : XUIWidget
     {
         slotIndex = index;
         card.EnableClick(_ => editor.View(card.GetMetaCard()), playSFX: true, showAsSelected: true);
-        card.EnableLongClick(
-            _ => editor.StartDragFromSlot(card.GetMetaCard()!),
-            XUIObjectDragAndDrop.initiateDragClickDelay
-        );
+        card.EnableDrag(_ => editor.StartDragFromSlot(card.GetMetaCard()!));
+        buttonEmpty.OnClick(() => editor.PutPickedInto(index));
         buttonBoost.OnClick(() => ModalDialog_PurchaseGoldSquare.Show(index, editor.ShowSlots, cancelAction: null));
         buttonSectionLocked.ExplainsItself(
             () =>
