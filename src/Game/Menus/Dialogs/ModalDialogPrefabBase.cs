@@ -225,6 +225,9 @@ public abstract partial class ModalDialogPrefabBase : ScriptComponent
     /// <summary>Runs on the back key, the close button, or a click beside the dialog.</summary>
     protected virtual void OnAndroidBackButton() { }
 
+    /// <summary>Once a click beside the dialog may close it.</summary>
+    protected virtual void OnClickBeside() => OnAndroidBackButton();
+
     protected override void OnWake()
     {
         MenuMode_Helpers.WakeTemplateLinks(SceneObject);
@@ -312,8 +315,8 @@ public abstract partial class ModalDialogPrefabBase : ScriptComponent
 
     void OnBackgroundClick(Vector2 position)
     {
-        if (!ignoreBackgroundClick && ClosingDelayIsOver && !WaitUIManager.Instance.GetIsWaiting())
-            OnBackKey();
+        if (IsOpen && !ignoreBackgroundClick && ClosingDelayIsOver && !WaitUIManager.Instance.GetIsWaiting())
+            OnClickBeside();
     }
 
     void OnBackKey()

@@ -11,11 +11,13 @@ public sealed class ModalDialog_StarBarPopup : ModalDialog<ModalDialog_StarBarPo
     XUIMiniCard? miniCardUI;
     bool placed;
 
+    /// <param name="isPointedAt">Whether the pointer is at the reward itself, where a click collects it too.</param>
     /// <param name="onClick">Collects the reward, when the bubble is gone.</param>
     public static void Show(
         UIElement? uiFocus,
         StarBarManager.RegionRewardInfo rewardInfo,
         bool canCollect,
+        Func<bool> isPointedAt,
         Action? onClick
     ) =>
         Show(
@@ -24,6 +26,7 @@ public sealed class ModalDialog_StarBarPopup : ModalDialog<ModalDialog_StarBarPo
                 uiFocus = uiFocus,
                 rewardInfo = rewardInfo,
                 canCollect = canCollect,
+                isPointedAt = isPointedAt,
                 onClick = onClick,
             },
             MenuController.uiPrefabs?.prefabDialogStarBarPopup,
@@ -61,6 +64,14 @@ public sealed class ModalDialog_StarBarPopup : ModalDialog<ModalDialog_StarBarPo
 
     protected override void OnAndroidBackButton() => HideI();
 
+    protected override void OnClickBeside()
+    {
+        if (payloadData is { canCollect: true, isPointedAt: { } isPointedAt } && isPointedAt())
+            Collect();
+        else
+            HideI();
+    }
+
     protected override void OnHideComplete()
     {
         MenuController.PopCameraUsage_Overlay(SceneObject);
@@ -96,6 +107,7 @@ public sealed class ModalDialog_StarBarPopup : ModalDialog<ModalDialog_StarBarPo
         public UIElement? uiFocus;
         public StarBarManager.RegionRewardInfo rewardInfo = new();
         public bool canCollect;
+        public Func<bool>? isPointedAt;
         public Action? onClick;
     }
 }

@@ -36,7 +36,11 @@ public sealed partial class MenuMode_MissionSelect
         elements.buttonMissionNext.OnClick(() => StepMission(1));
         foreach (var tile in elements.weaponCriteriaPanelList)
         {
-            tile.SetEventHandler(clicked => CheckWeapon(onContinue: null, clicked.GetWeaponStat()));
+            tile.SetEventHandler(clicked =>
+            {
+                if (CheckWeapon(onContinue: null, clicked.GetWeaponStat())) // there is none yet that could be better
+                    OnClickMissionsLoadout();
+            });
             tile.InstallEventHandlers();
         }
     }

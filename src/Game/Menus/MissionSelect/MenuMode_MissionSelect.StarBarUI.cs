@@ -5,8 +5,6 @@ public sealed partial class MenuMode_MissionSelect
     /// <summary>The stars that have been won in a region, as a bar with its rewards along it.</summary>
     public sealed class StarBarUI
     {
-        const float Reach = 60; // how far beside a reward a click counts
-
         readonly UIElement uiThis;
         readonly UIGrid uiGridRewardLayout;
         readonly UIBorder uiBorderProgress;
@@ -74,9 +72,6 @@ public sealed partial class MenuMode_MissionSelect
         }
 
         void OnClickBar() =>
-            rewardItemUIs
-                .Where(static item => item.IsShown && item.FromPointer < Reach)
-                .MinBy(static item => item.FromPointer)
-                ?.OnClick();
+            rewardItemUIs.Where(static item => item.IsPointedAt).MinBy(static item => item.FromPointer)?.OnClick();
     }
 }

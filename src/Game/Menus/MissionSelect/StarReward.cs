@@ -1,6 +1,8 @@
 /// <summary>One reward along a region's bar of stars. It pulses while it can be collected.</summary>
 sealed class StarReward(UIElement uiThis)
 {
+    const float Reach = 60; // how far beside it a click counts, in reference units
+
     readonly UIBorder? uiBorderBackground = Helper.FindInChildren<UIBorder>(uiThis.SceneObject, "Border: Background");
     readonly UIBorder? uiBorderGradient = Helper.FindInChildren<UIBorder>(uiThis.SceneObject, "Border: Gradient");
     readonly UIImage? uiImageReward = Helper.FindInChildren<UIImage>(uiThis.SceneObject, "Image: Reward");
@@ -17,7 +19,9 @@ sealed class StarReward(UIElement uiThis)
         Collected,
     }
 
-    public bool IsShown => state != State.Hidden;
+    bool IsShown => state != State.Hidden;
+
+    public bool IsPointedAt => IsShown && FromPointer < Reach;
 
     /// <summary>In reference units.</summary>
     public float FromPointer
@@ -60,7 +64,13 @@ sealed class StarReward(UIElement uiThis)
     public void OnClick()
     {
         if (state is State.Locked or State.Unlocked)
-            ModalDialog_StarBarPopup.Show(uiThis, rewardInfo, canCollect: state == State.Unlocked, Collect);
+            ModalDialog_StarBarPopup.Show(
+                uiThis,
+                rewardInfo,
+                canCollect: state == State.Unlocked,
+                () => IsPointedAt,
+                Collect
+            );
     }
 
     void Refresh()

@@ -179,16 +179,29 @@ public class CardDialogTests
     }
 
     [Theory]
-    [InlineData(true)]
-    [InlineData(false)]
-    public void The_card_of_a_star_reward_collects_it_or_else_opens_large(bool canCollect)
+    [InlineData(true, false)]
+    [InlineData(true, true)]
+    [InlineData(false, false)]
+    public void A_click_on_a_star_reward_or_its_card_collects_it_or_else_the_card_opens_large(
+        bool canCollect,
+        bool isBeside
+    )
     {
         using var game = InMainMenu();
         var collected = false;
-        ModalDialog_StarBarPopup.Show(null, new() { rewards = ["perkLucky_1_1"] }, canCollect, () => collected = true);
+        ModalDialog_StarBarPopup.Show(
+            null,
+            new() { rewards = ["perkLucky_1_1"] },
+            canCollect,
+            isPointedAt: () => isBeside,
+            () => collected = true
+        );
         game.Wait(1);
 
-        game.ClickOn(Find.Active<XUIMiniCard>()!.GetUIElement());
+        if (isBeside)
+            game.ClickAt(new Vector2(4, 320));
+        else
+            game.ClickOn(Find.Active<XUIMiniCard>()!.GetUIElement());
         game.Wait(1);
 
         Assert.Equal((canCollect, !canCollect), (collected, Shows("Lucky Round")));
