@@ -138,9 +138,12 @@ public class StoreTests
         using var game = InMainMenu();
         for (var visit = 0; visit < 2; visit++)
         {
-            ModalDialog_PurchaseCommodityLite.Show(ModalDialog_PurchaseCommodityLite.StoreType.Cash);
+            ModalDialog_PurchaseCommodityLite.Show(ModalDialog_PurchaseCommodityLite.StoreType.Cash, needed: 50000);
             game.Wait(1);
             Assert.True(Shows("1,000"));
+            Assert.True(Shows(visit == 0 ? "You need more cash" : "You have enough now"));
+            game.Grant("commodityCash:50000");
+            game.WaitForText("You have enough now");
             DynamicOfferManager.Instance.RemoveActiveOffer("Cash1", expireRefresh: false);
             game.Press(Key.Escape);
             game.Wait(1);

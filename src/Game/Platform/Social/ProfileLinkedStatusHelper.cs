@@ -16,7 +16,8 @@ public static class ProfileLinkedStatusHelper
                 Text("SignOut"),
                 RequestSocialAccountSignOut,
                 Text("OK"),
-                null
+                null,
+                favoursNegative: true
             );
         else
             ModalDialog_GenericConfirmation.ShowTwoButton(

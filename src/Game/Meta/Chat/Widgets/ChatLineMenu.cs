@@ -56,6 +56,7 @@ sealed class ChatLineMenu(
 
     void MessageSender() =>
         ModalDialog_MessagePlayer.Show(
+            UITextBlock.EscapeTags(senderName),
             (text, end) =>
                 ChatHelpers.AskServer(
                     done => ProfileManager.Instance.RequestPrivateChatDirectPM(sender, ChatHelpers.LineOf(text), done),

@@ -8,8 +8,9 @@ public sealed class ModalDialog_MessagePlayer : OverlayDialog<ModalDialog_Messag
     ChatEntryLine? line;
 
     /// <summary>If the player may not write to anybody, tells him why instead.</summary>
+    /// <param name="receiver">His name, as it is to be shown.</param>
     /// <param name="sendAction">Gets the text, and says if it was delivered. If not, the player gets it back.</param>
-    public static void Show(Action<string, Action<bool>> sendAction)
+    public static void Show(string receiver, Action<string, Action<bool>> sendAction)
     {
         if (ChatPMManager.GetIsOptedOut())
             ModalDialog_GenericConfirmation.ShowOneButtonPositive(
@@ -20,7 +21,7 @@ public sealed class ModalDialog_MessagePlayer : OverlayDialog<ModalDialog_Messag
             );
         else if (!ChatHelpers.TellIfBanned())
             Show(
-                new Payload { sendAction = sendAction },
+                new Payload { receiver = receiver, sendAction = sendAction },
                 MenuController.uiPrefabs?.prefabDialogMessagePlayer,
                 FaderType.Dark
             );
@@ -30,6 +31,7 @@ public sealed class ModalDialog_MessagePlayer : OverlayDialog<ModalDialog_Messag
 
     protected override void Populate()
     {
+        uiTextBlockHeaderTitle?.Text = TextManager.Msg("TX_CHAT_MessageTo").Replace("<NAME>", payloadData.receiver);
         line = new ChatEntryLine(
             buttonStartMessage,
             buttonSend,
@@ -63,6 +65,7 @@ public sealed class ModalDialog_MessagePlayer : OverlayDialog<ModalDialog_Messag
 
     public sealed class Payload : DialogBasePayload
     {
+        public string receiver = "";
         public Action<string, Action<bool>>? sendAction;
     }
 }

@@ -5,7 +5,6 @@ using System.Collections;
 /// </summary>
 public sealed class XUIPanelLeague : XUIWidget
 {
-    const string NoChest = "Empty";
     const int NotShown = -1;
 
     public XUIButtonHelper? buttonLeague;
@@ -43,10 +42,7 @@ public sealed class XUIPanelLeague : XUIWidget
         uiTextBlockLeagueInfoLine2?.Text = currentLeague?.GetName() ?? "";
         secondsShown = -1;
         ShowTimeLeft();
-        ShowChest(
-            currentLeague?.Chest.ToString()
-                ?? (hasRewards ? $"{ModalDialog_CardReward.ChestType.BronzeChest}" : NoChest)
-        );
+        ShowChest($"{currentLeague?.Chest ?? ModalDialog_CardReward.ChestType.BronzeChest}"); // or the first he can get
     }
 
     protected override void OnWake()

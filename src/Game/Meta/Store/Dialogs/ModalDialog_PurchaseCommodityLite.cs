@@ -9,6 +9,7 @@ public sealed class ModalDialog_PurchaseCommodityLite : OverlayDialog<ModalDialo
 
     DateTime analyticsStartTime;
     bool centred;
+    int cardsVersion;
 
     public enum StoreType
     {
@@ -32,23 +33,23 @@ public sealed class ModalDialog_PurchaseCommodityLite : OverlayDialog<ModalDialo
     public static bool GetIsDialogTopmost() => Existing<ModalDialog_PurchaseCommodityLite>() is { IsTopmost: true };
 
     /// <summary>Cash is bought with gold: a row of cash turns into one of gold when he lacks that too.</summary>
-    public static void Show(StoreType storeType)
+    /// <param name="needed">How much he wants to spend.</param>
+    public static void Show(StoreType storeType, int needed)
     {
         if (Existing<ModalDialog_PurchaseCommodityLite>() is not { } open)
             Show(
-                new Payload { storeType = storeType },
+                new Payload { storeType = storeType, needed = needed },
                 MenuController.uiPrefabs?.prefabDialogPurchaseCommodityLite,
                 FaderType.Dark
             );
         else if (open.payloadData.storeType != storeType)
-            open.CloseThen(() => Show(storeType));
+            open.CloseThen(() => Show(storeType, needed));
     }
 
     protected override void Populate()
     {
         analyticsStartTime = WallClock.UtcNow;
-        var own = $"{TitleKey}_{payloadData.storeType}";
-        uiTextBlockHeaderTitle?.Text = TextManager.Msg(TextManager.GetHasMessage(own) ? own : TitleKey);
+        ShowTitle();
     }
 
     protected override IEnumerator Populate_Async(DialogBasePayload payload, Action onComplete)
@@ -60,6 +61,8 @@ public sealed class ModalDialog_PurchaseCommodityLite : OverlayDialog<ModalDialo
     protected override void OnFrame()
     {
         base.OnFrame();
+        if (cardsVersion != ProfileManager.CardsVersion)
+            ShowTitle();
         if (centred || shelf?.uiScrollViewer is not { ViewportSize.Width: > 0, ExtentSize.Width: > 0 } viewer)
             return;
         centred = true;
@@ -79,8 +82,18 @@ public sealed class ModalDialog_PurchaseCommodityLite : OverlayDialog<ModalDialo
         base.OnHideComplete();
     }
 
+    /// <summary>The dialog stays open after a purchase, which may have been enough.</summary>
+    void ShowTitle()
+    {
+        cardsVersion = ProfileManager.CardsVersion;
+        var owned = XUIPurchaseButton.GetLiveCommodityValue($"commodity{payloadData.storeType}");
+        var own = $"{TitleKey}_{(owned >= payloadData.needed ? "Enough" : payloadData.storeType)}";
+        uiTextBlockHeaderTitle?.Text = TextManager.Msg(TextManager.GetHasMessage(own) ? own : TitleKey);
+    }
+
     public sealed class Payload : DialogBasePayload
     {
         public StoreType storeType;
+        public int needed;
     }
 }

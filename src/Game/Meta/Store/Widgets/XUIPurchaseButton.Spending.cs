@@ -180,7 +180,7 @@ public sealed partial class XUIPurchaseButton
                 );
             }
             else if (ModalDialog_PurchaseCommodityLite.GetHasOfferContent(topUp))
-                ModalDialog_PurchaseCommodityLite.Show(topUp);
+                ModalDialog_PurchaseCommodityLite.Show(topUp, Value);
             else
                 OfferStore();
         }
