@@ -50,7 +50,9 @@ static class PurchaseRequests
             return;
         var intent = all.Find(one => one.State == Intent && one.Product == product);
         all.RemoveAll(one => ReferenceEquals(one, intent));
-        if (intent == null && MayBuyToday(player, request)) // or he could buy one of each product on the same day
+        if (!MayBuyToday(player, request)) // or he could buy one of each product on the same day
+            intent = null;
+        else if (intent == null)
             player.Record.Notes.OlderIntents.Remove(product, out intent);
         if (intent != null && request.Store.AddTransaction(transaction))
         {

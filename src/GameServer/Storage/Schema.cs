@@ -182,6 +182,7 @@ static class Schema
                     UNIQUE (owner, name))
                 """
             ),
+        FoldNames, // by rules that have changed since
     ];
 
     public static void BringUpToDate(Statements sql)

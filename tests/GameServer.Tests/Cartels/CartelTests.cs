@@ -126,8 +126,8 @@ public class CartelTests : ServerTest
             (rich, "CreateCartel3", ["HERONS", "Motto"], [0, 0, 0, 0], ""), // the name is taken
             (rich, "CreateCartel3", ["Her\u200Dons", "Motto"], [0, 0, 0, 0], ""), // looks the same, as do the next eight
             (rich, "CreateCartel3", ["\uFF28erons", "Motto"], [0, 0, 0, 0], ""), // a wide letter
-            (rich, "CreateCartel3", ["Magpi\u0307es", "Motto"], [0, 0, 0, 0], ""),
-            (rich, "CreateCartel3", ["MAGPI\u0307ES", "Motto"], [0, 0, 0, 0], ""),
+            (rich, "CreateCartel3", ["Mag pi\u0307es", "Motto"], [0, 0, 0, 0], ""),
+            (rich, "CreateCartel3", ["MAG PI\u0307ES", "Motto"], [0, 0, 0, 0], ""),
             (rich, "CreateCartel3", ["Her\u034Fons", "Motto"], [0, 0, 0, 0], ""),
             (rich, "CreateCartel3", ["Herons\uFE0F", "Motto"], [0, 0, 0, 0], ""),
             (rich, "CreateCartel3", ["H\u0435rons", "Motto"], [0, 0, 0, 0], ""), // a Cyrillic letter

@@ -182,6 +182,19 @@ public class ShopTests : ServerTest
     }
 
     [Fact]
+    public async Task Two_products_can_not_be_had_on_a_day_that_allows_one()
+    {
+        var player = await NewPlayer();
+        await Granted(player.Ask("PurchaseIntent", ["IAP_Small", "Gold"]));
+        await Granted(player.Ask("PurchaseIntent", ["IAP_Large", "MuchGold"]));
+
+        await Granted(player.Ask("PurchaseRecord", ["IAP_Small", "T1", ""]));
+        await Granted(player.Ask("PurchaseRecord", ["IAP_Large", "T2", ""]));
+
+        Assert.Equal([Success, metaPurchaseState.Cancelled], States(player));
+    }
+
+    [Fact]
     public async Task A_purchase_that_waits_for_approval_outlasts_another()
     {
         Server.Options.Limits.PurchasesADay = 2;

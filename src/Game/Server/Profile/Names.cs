@@ -4,14 +4,16 @@ using System.Text;
 /// <summary>Rules for the names of players and cartels: they have to be visible, and distinguishable.</summary>
 public static class Names
 {
+    const char DotAbove = '\u0307';
+
     /// <summary>These join or separate letters, which some scripts need.</summary>
     static readonly Rune[] joiners = [new(0x200C), new(0x200D)];
 
     /// <summary>These count as letters, but are blank.</summary>
     static readonly Rune[] blanks = [new(0x115F), new(0x1160), new(0x2800), new(0x3164), new(0xFFA0)];
 
-    /// <summary>Cyrillic and Greek letters that look like a Latin one, even if only as capitals.</summary>
-    static readonly Dictionary<char, char> lookalikes = "аaвbеeкkмmнhоoрpсcтtуyхxіiјjѕsαaβbεeζzηhιiκkμmνnοoρpτtυyχx"
+    /// <summary>Cyrillic, Greek and Turkish letters that look like a usual Latin one, even if only as capitals.</summary>
+    static readonly Dictionary<char, char> lookalikes = "аaвbеeкkмmнhоoрpсcтtуyхxіiјjѕsαaβbεeζzηhιiκkμmνnοoρpτtυyχxİiıi"
         .Chunk(2)
         .ToDictionary(static pair => pair[0], static pair => pair[1]);
 
@@ -55,8 +57,10 @@ public static class Names
     {
         var folded = new StringBuilder();
         var seen = string.Concat(name.EnumerateRunes().Where(static letter => !IsUnseen(letter)));
-        foreach (var letter in Spelling.Composed(seen).ToLowerInvariant())
+        foreach (var letter in Spelling.Composed(seen).ToLowerInvariant().Select(Narrow))
         {
+            if (letter == DotAbove && folded.Length > 0 && folded[^1] is 'i' or 'j')
+                continue; // these have one anyway
             if (!char.IsWhiteSpace(letter))
                 folded.Append(lookalikes.GetValueOrDefault(letter, letter));
             else if (folded.Length > 0 && folded[^1] != ' ')
@@ -64,6 +68,9 @@ public static class Names
         }
         return folded.ToString();
     }
+
+    /// <summary>The Latin letter that a wide one, as beside Chinese characters, stands for.</summary>
+    static char Narrow(char letter) => letter is >= '\uFF01' and <= '\uFF5E' ? (char)(letter - '\uFF01' + '!') : letter;
 
     static string FlagOf(string region)
     {
