@@ -39,7 +39,8 @@ static class InboxRequests
                     Admission.AcceptInvitation(player, post.Text(1), request);
                     break;
                 case MsgTypeNewCard or MsgTypeRequestedCard or MsgTypeAdvertCard:
-                    Refusal.Unless(!IsPast(post.ExpireDate, request.Now), "The post has expired");
+                    if (IsPast(post.ExpireDate, request.Now))
+                        throw Refusal.Graceful("PresentOver");
                     Refusal.Unless(
                         post.ClaimDate == null || IsPast(post.ClaimDate, request.Now + Player.ClockAllowance),
                         "The post can't be collected yet"

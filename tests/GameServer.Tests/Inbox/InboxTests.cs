@@ -43,7 +43,7 @@ public class InboxTests : ServerTest
         await IsRefused(player.Ask("ActionPost", u: [posts[0].InternalID!]));
         Clock.Advance(TimeSpan.FromMinutes(91));
         await Granted(player.Ask("ActionPost", u: [posts[0].InternalID!]));
-        await IsRefused(player.Ask("ActionPost", u: [posts[1].InternalID!]));
+        await IsDeclined(player.Ask("ActionPost", u: [posts[1].InternalID!])); // it may end while he looks at it
         Assert.Equal(5, player.Amount("commodityHard"));
         await IsRefused(player.Ask("DebugAddPost", ["title", "text", "no card", "ClaimDate:soon"], [1, 0]));
     }

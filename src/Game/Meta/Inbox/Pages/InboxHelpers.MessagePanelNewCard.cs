@@ -10,7 +10,9 @@ public static partial class InboxHelpers
         public override void Update()
         {
             ShowTimes();
-            if (Message.ClaimDate is not { } start)
+            if (Message.HasExpired)
+                View.buttonActionPositive?.DisableButton();
+            if (Message.ClaimDate is not { } start || Message.HasExpired)
                 return;
             var wait = start.SpanToServer;
             var isWaiting = wait >= TimeSpan.Zero;
