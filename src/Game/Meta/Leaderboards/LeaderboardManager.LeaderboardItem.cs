@@ -50,7 +50,7 @@ partial class LeaderboardManager
 
         public RewardType Pays { get; } = Named<RewardType>(info.RewardType);
 
-        static DateTime Now => WallClock.UtcNow;
+        static DateTime Now => ProfileManager.Instance.GetServerTime(); // the seasons are the server's
 
         public string GetCode() => info.Code ?? "";
 

@@ -108,6 +108,24 @@ public class BoardTests
         Assert.Equal(present, schedule.GetStartTime(present.AddHours(23)));
     }
 
+    [Fact]
+    public void A_season_is_the_servers_whatever_the_computers_clock_says()
+    {
+        using var engine = new Engine();
+        var board = new LeaderboardItem(
+            new()
+            {
+                Code = "Trophies",
+                ResetSched = "Monthly",
+                RewardSched = "Monthly",
+            }
+        );
+
+        ProfileManager.Instance.SetServerTime(new DateTime(2031, 5, 17, 0, 0, 0, DateTimeKind.Utc));
+
+        Assert.Equal(GetDateTimeAsLong(new DateTime(2031, 5, 1, 0, 0, 0, DateTimeKind.Utc)), board.GetLBFetchDate(0));
+    }
+
     static List<(int, long)> Rows() =>
         [
             .. Find.AllActive<XUIPanelLeaderboardEntryItem>()

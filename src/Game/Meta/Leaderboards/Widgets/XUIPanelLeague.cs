@@ -26,8 +26,15 @@ public sealed class XUIPanelLeague : XUIWidget
     int cardsVersion = NotShown;
     long secondsShown;
 
-    /// <summary>Until the end of the month, and so of the league's season.</summary>
-    static TimeSpan TimeLeft => WallClock.UtcNow.Date.AddDays(1 - WallClock.UtcNow.Day).AddMonths(1) - WallClock.UtcNow;
+    /// <summary>Until the end of the server's month, and so of the league's season.</summary>
+    static TimeSpan TimeLeft
+    {
+        get
+        {
+            var now = ProfileManager.Instance.GetServerTime();
+            return now.Date.AddDays(1 - now.Day).AddMonths(1) - now;
+        }
+    }
 
     public void Populate()
     {
