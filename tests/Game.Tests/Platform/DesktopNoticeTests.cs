@@ -63,7 +63,8 @@ public sealed class DesktopNoticeTests : IDisposable
             "systemd-run",
             $$"""
             while [ "${1#--}" != "$1" ]; do shift; done
-            DBUS_SESSION_BUS_ADDRESS='{{SessionBus.Address}}' exec "$@"
+            for word; do shift; set -- "$@" "$(printf %s "$word" | sed 's/\$\$/$/g')"; done
+            XDG_RUNTIME_DIR='{{bus.Folder}}' DBUS_SESSION_BUS_ADDRESS='{{SessionBus.Address}}' exec "$@"
             """
         );
         StartDaemon();
@@ -77,6 +78,10 @@ public sealed class DesktopNoticeTests : IDisposable
         Assert.Equal(1, Shown());
         var due = (WallClock.UtcNow + TimeSpan.FromHours(1)).ToString("yyyy-MM-dd HH:");
         Assert.Contains($"--unit=vaskel-notice-7 --on-calendar={due}", File.ReadAllText(calls));
+
+        notifier.Schedule(new Notice(8, 7200, "Vaskel", "Energy is still \"full\"", "", Replaces: 7));
+        notifier.LeaveBehind();
+        Assert.Equal(1, Shown());
 
         void Script(string name, string steps)
         {

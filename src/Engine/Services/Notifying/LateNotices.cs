@@ -12,6 +12,18 @@ public sealed class LateNotices
 {
     const string Unit = "vaskel-notice-";
 
+    /// <summary>
+    /// Shows a notice with the icon $3, the title $4 and the text $5. The desktop's number for it goes into the file $2, so
+    /// that a later notice can take its place, as this one takes that of the notice whose number is in the file $1.
+    /// </summary>
+    const string Show = """
+        cd "$XDG_RUNTIME_DIR"
+        shown=$(busctl --user call org.freedesktop.Notifications /org/freedesktop/Notifications \
+            org.freedesktop.Notifications Notify 'susssasa{sv}i' \
+            Vaskel "$(cat "$1" 2>/dev/null || echo 0)" "$3" "$4" "$5" 0 0 0)
+        echo "${shown#u }" >"$2"
+        """;
+
     static readonly TimeSpan patience = TimeSpan.FromSeconds(3);
 
     readonly Task<bool> removal = Task.Run(static () => Run("systemctl", "--user", "stop", $"{Unit}*.timer"));
@@ -39,26 +51,19 @@ public sealed class LateNotices
                 $"--on-calendar={due.ToString("yyyy-MM-dd HH:mm:ss", CultureInfo.InvariantCulture)} UTC",
                 "--timer-property=AccuracySec=1s",
                 "--timer-property=RemainAfterElapse=no",
-                "busctl",
-                "--user",
-                "call",
-                "org.freedesktop.Notifications",
-                "/org/freedesktop/Notifications",
-                "org.freedesktop.Notifications",
-                "Notify",
-                "susssasa{sv}i",
-                "Vaskel",
-                "0", // replaces no other notice
+                "sh",
+                "-c",
+                Plain(Show),
+                "sh",
+                notice.Replaces is { } former ? $"{Unit}{former}" : "",
+                $"{Unit}{notice.Number}",
                 notice.Icon,
                 Plain(notice.Title),
                 Plain(notice.Text),
-                "0", // buttons
-                "0", // hints
-                "0", // stays until somebody has seen it
             ]
         );
 
-    /// <summary>The manager would replace variables in the text.</summary>
+    /// <summary>Else the manager would replace variables in the text.</summary>
     static string Plain(string text) => text.Replace("$", "$$");
 
     static bool Run(string program, params string[] words)
