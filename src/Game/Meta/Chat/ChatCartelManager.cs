@@ -89,7 +89,11 @@ public sealed class ChatCartelManager : MonoSingletonAuto<ChatCartelManager>, IG
         profile.cartelChat = new MetaChatCache(ignoreHistoric: false);
         AllLocalMessages.Clear();
         if (CartelHelpers.GetIsPlayerCartelValid())
+        {
+            if (PlayerPrefsHelper.ReadTime(SeenKey) == null)
+                PlayerPrefsHelper.WriteTime(SeenKey, profile.GetServerTime()); // or he isn't told of what comes while he is away
             profile.RequestCartelMember(static handle => handle.AckResponse()); // some lines are only for the higher ranks
+        }
         poll.Hurry();
     }
 

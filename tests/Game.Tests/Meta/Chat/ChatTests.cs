@@ -170,6 +170,24 @@ public class ChatTests
     }
 
     [Fact]
+    public async Task A_member_who_has_never_looked_is_told_of_what_was_written_while_he_was_away()
+    {
+        using var game = InMainMenu(guided: false);
+        var (heron, profile) = (Neighbour("Heron"), ProfileManager.Instance);
+        game.Grant("commodityCash:1000");
+        game.Await(profile.RequestCreateCartel3("Herons", "One shot", 0, MetaCartel.Accessibility.AnyoneCanJoin, 0, 0));
+        await Granted(heron.Ask("JoinCartel", u: [profile.GetProfile().CartelUID!]));
+        game.Wait(1);
+
+        game.MoveClock(TimeSpan.FromMinutes(1));
+        await Granted(heron.Ask("CartelChatPut2", Line("anybody here?")));
+        game.Restart(after: TimeSpan.FromMinutes(1));
+        game.WaitFor(MenuController.MenuModes.mainMenu);
+
+        game.WaitUntil(() => ChatCartelManager.Instance.GetUnseenCount() > 0, seconds: 90);
+    }
+
+    [Fact]
     public async Task A_look_at_the_chat_clears_the_count_also_if_the_line_that_was_counted_has_gone()
     {
         using var game = InMainMenu(guided: false);
@@ -252,7 +270,7 @@ public class ChatTests
 
     static async Task Write(WholeGame game, RawClient player, string text)
     {
-        game.MoveClock(TimeSpan.FromSeconds(1)); // or the server would find him too fast
+        game.MoveClock(TimeSpan.FromSeconds(15)); // or the server would find that he talks too much
         await Granted(player.Ask("ChatPut2", Line(text), u: ["global"]));
     }
 
