@@ -109,6 +109,17 @@ public class BadInputTests : ServerTest
     }
 
     [Fact]
+    public async Task A_request_without_a_handler_is_named_to_both_sides_unless_its_name_is_no_word()
+    {
+        using var log = new HeardLog();
+        var player = await NewPlayer();
+
+        Assert.Contains("FeedHerons", (await player.Ask("FeedHerons")).Error);
+        Assert.Contains(log, static line => line.Contains("FeedHerons"));
+        Assert.DoesNotContain("<b>", (await player.Ask("<b>Herons")).Error);
+    }
+
+    [Fact]
     public async Task No_arguments_make_a_handler_fail_and_a_refusal_changes_nothing()
     {
         Server.Options.Limits.NewProfiles = int.MaxValue;
