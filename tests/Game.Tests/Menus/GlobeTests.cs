@@ -93,6 +93,24 @@ public class GlobeTests
     }
 
     [Fact]
+    public void After_the_last_mission_of_a_type_the_map_opens_at_the_next_job_once()
+    {
+        using var game = OnTheGlobe(won: "sr1 sr2 sr3 sr4");
+
+        Win(game, "sr5");
+        game.WaitForGlobe();
+        Assert.Equal(("RegionSHP", "story", "1"), Chosen);
+
+        game.Press(TextManager.Msg("TX_MISSION_Mode_rifle"));
+        game.WaitForGlobe();
+        game.Press("Armoury");
+        game.WaitFor(MenuModes.armory);
+        game.LeaveArmoury();
+        game.WaitForGlobe();
+        Assert.Equal(("RegionSHP", "rifle", "5"), Chosen);
+    }
+
+    [Fact]
     public void In_a_wide_picture_the_marksman_still_stands_beside_the_missions()
     {
         using var game = InMainMenu(guided: false, static _ => Screen.SetSize(2560, 1080));
@@ -113,6 +131,7 @@ public class GlobeTests
         using var game = OnTheGlobe(won: "sr1 sr2 sr3 sr4 sr5 sn1");
         (Action Hand, string Region, string Type, string Stage)[] steps =
         [
+            (() => game.Press(Key.Up), "SHP", "rifle", "5"),
             (() => game.Press(Key.Right), "SHP", "rifle", "5"),
             (() => game.Press(Key.Left), "SHP", "rifle", "4"),
             (() => Wheel(1), "SHP", "rifle", "3"),

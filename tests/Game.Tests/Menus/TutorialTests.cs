@@ -43,6 +43,7 @@ public class TutorialTests
         using var game = InMainMenu();
 
         game.WaitForText("still doing his rounds");
+        Assert.DoesNotContain(Texts(), static text => text is "Duel" or "Arena" or "Store");
         game.WaitUntil(() => MenuOverlay_Tutorial.GetInstance()!.uiGridTransitionScale!.Scale.Equals(Vector2.One), 3);
         game.FollowPointer();
         game.WaitForText("still at the market");
@@ -59,6 +60,42 @@ public class TutorialTests
         Assert.True(message.X >= card.XMax && message.YMax <= button.Y && message.XMax <= Screen.Width, $"{message}");
 
         static Rect RectOf(UIElement element) => UIUtility.CalculateRenderRect2(element, false);
+    }
+
+    [Fact]
+    public void Who_never_does_what_a_lesson_wants_finds_every_way_open_and_is_past_it_after_the_next_job()
+    {
+        using var game = InMainMenu();
+        game.Credit(1, Won("sr1 sr2 sr3 sr4 sr5 sn1"));
+        game.Grant("commodityCash:1000");
+
+        foreach (var lesson in (string[])["supplyDrop", "equipGear", "buyWeapon"])
+        {
+            game.Restart();
+            game.WaitFor(mainMenu);
+            game.PutAwayDialogs();
+            Assert.Equal(lesson, Tutorials.GetActiveTutorialID());
+            game.Press("Armoury");
+            game.WaitFor(armory);
+            game.Restart();
+            game.PutAwayDialogs();
+            game.Press("Campaign");
+            game.WaitForGlobe();
+            game.Press("Armoury");
+            game.WaitFor(armory);
+            if (lesson != "buyWeapon")
+                Tutorials.ConsumeAndClear(lesson);
+            game.Wait(1);
+        }
+        Tutorials.Reset("supplyDrop");
+        game.Credit(1, Won("mg1"));
+        game.Wait(1);
+        game.Restart();
+
+        Assert.Equal("playAutomatic2", Tutorials.GetActiveTutorialID());
+
+        static IEnumerable<CampaignMission> Won(string names) =>
+            names.Split(' ').Select(static name => CampaignMission.Named($"SHP/{name}"));
     }
 
     [Fact]

@@ -152,11 +152,7 @@ sealed class Campaigner(WholeGame game)
         if (!IsPointedAt || Dialog is not (null or ModalDialog_WeaponCriteria))
             return false;
         Looks?.Invoke();
-        var target = MenuOverlay_Tutorial.TrackingElement()!;
-        if (CurrentScreen == armory && Armoury.globalUI.TutorialStep == "loadoutGear")
-            game.Drag(target, Armoury.globalUI.gearUI.uiElementActiveDropTarget);
-        else
-            game.ClickOn(target);
+        game.ClickOn(MenuOverlay_Tutorial.TrackingElement()!);
         game.Wait(0.5f);
         return true;
     }

@@ -201,6 +201,7 @@ public sealed partial class MenuMode_MissionSelect
         elements.uiElementMissionPanels.SetShown(true);
         starBarUI.Show(MissionManager.Instance.GetCampaign(region.ID)?.region ?? -1, region.Stars, region.MostStars);
         promptBarUI.Show(region.ID);
+        LeadOn(region);
         ShowMissions(MissionSelection.MissionType, slide: 0);
     }
 

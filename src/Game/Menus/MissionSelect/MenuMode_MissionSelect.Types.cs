@@ -89,6 +89,10 @@ public sealed partial class MenuMode_MissionSelect
             ? $"{most + 1 - ProfileManager.Instance.EvaluateExpression(expression)}"
             : "";
 
+    /// <summary>Whether the last mission was won for the first time.</summary>
+    static bool HasJustWon =>
+        MissionManager.LastStartedMission is { MissionSuccess: true } mission && !mission.CachedObjectiveState(0);
+
     static string IconOf(string type) => $"Icon_Points_{char.ToUpperInvariant(type[0])}{type[1..]}";
 
     void BindMissionTypes()
@@ -140,6 +144,26 @@ public sealed partial class MenuMode_MissionSelect
             button.SetValue("LOCKED");
             button.HideProgress();
         }
+    }
+
+    /// <summary>From a type whose missions are all won to the next job. Later the player is left where he was.</summary>
+    void LeadOn(RegionProgress region)
+    {
+        if (!leadsOn)
+            return;
+        leadsOn = false;
+        string[] candidates = [MissionSelection.MissionType, TaughtType(), promptBarUI.NotifyMissionType, .. openTypes];
+        if (Array.Find(candidates, HasNewJob) is { } next)
+            MissionSelection.MissionType = next;
+
+        bool HasNewJob(string type) =>
+            openTypes.Contains(type)
+            && region.Playable(type).Exists(static mission => RegionProgress.StarsOf(mission) == 0);
+
+        string TaughtType() =>
+            Tutorial.GetActiveTutorialKey("mission")?.Split(':') is [var set, var stage, ..]
+                ? MissionManager.Instance.MissionData(region.ID, set, stage)?.MissionType ?? ""
+                : "";
     }
 
     void OnClickMissionType(string type)

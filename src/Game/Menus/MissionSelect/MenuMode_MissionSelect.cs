@@ -19,6 +19,7 @@ public sealed partial class MenuMode_MissionSelect : MenuMode<UIElementCollectio
     Page page;
     bool stallTransitionIn;
     bool checkForNewOrders;
+    bool leadsOn; // until the missions are listed
 
     static MenuMode_MissionSelect() =>
         Engine.Ended += static () =>
@@ -71,6 +72,7 @@ public sealed partial class MenuMode_MissionSelect : MenuMode<UIElementCollectio
         EventManager.AddListener(WeaponEquippedEvent, OnWeaponEquipped);
         startedTutorial = Tutorial.CheckStartTutorial();
         openBuyWeaponDialog = prevMode == MenuModes.armory && Tutorial.HasKey("buyWeapon");
+        leadsOn = prevMode != MenuModes.armory && (MissionSelection.RegionID == "" || HasJustWon);
         TakeOverScreen(controller);
         if (isLaunching)
             ResumeLaunch();

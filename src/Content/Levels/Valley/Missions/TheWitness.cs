@@ -38,13 +38,13 @@ static class TheWitness
                 When(Start).After(7).Then(Radio("TX_Radio_TheWitness_Left")),
                 When(first.Dies).After(2).Then([.. Appear(right), Radio("TX_Radio_TheWitness_Both")]),
                 When(first.Dies).After(10).Then(Appear(left)),
+                When(first.Dies).After(11.5f).Then(lesson.Begin),
                 WhenAll(left.Dies, right.Dies).After(1).Then(Radio("TX_Radio_TheWitness_Pair")),
                 WhenAll(left.Dies, right.Dies).After(5).Then(Appear(pair[0])),
                 WhenAll(left.Dies, right.Dies).After(12).Then(Appear(pair[1])),
                 WhenAll(pair[0].Dies, pair[1].Dies).After(1).Then(Radio("TX_Radio_TheWitness_Runners")),
                 WhenAll(pair[0].Dies, pair[1].Dies).After(5).Then(Appear(runners[0])),
                 WhenAll(pair[0].Dies, pair[1].Dies).After(12).Then(Appear(runners[1])),
-                WhenAll(pair[0].Dies, pair[1].Dies).After(7.4f).Then(lesson.Begin),
             ],
         };
     }

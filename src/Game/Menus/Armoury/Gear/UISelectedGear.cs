@@ -26,7 +26,7 @@ public sealed class UISelectedGear : SelectedCardPanel
             if (editor.IsEquipped(Card!))
                 editor.TakeOff(Card!);
             else
-                editor.PutOn(Card!, asTaught: false);
+                editor.PutOn(Card!);
         });
         buttonBuy.SetClickHandler(_ => Purchase(Card!, Family.purchaseID));
         buttonBuy.InstallEventHandlers();

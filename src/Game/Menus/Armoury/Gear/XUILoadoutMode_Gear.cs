@@ -25,8 +25,11 @@ public sealed class XUILoadoutMode_Gear : LoadoutEditor
         uiElementActiveDropHighlight.SetShown(false);
     }
 
+    /// <summary>The card to click; once it is chosen, the button that puts it on.</summary>
     public UIElement? GetGearCardElement(string baseID) =>
-        GetIsVisible() ? Strip.FindCardElementByBaseID(baseID) : null;
+        !GetIsVisible() ? null
+        : CardFamily.IsSame(selectedCard.Card?.FID, baseID) ? ((UISelectedGear)selectedCard).buttonEquip.GetUI()
+        : Strip.FindCardElementByBaseID(baseID);
 
     public override bool IsEquipped(MetaCard card) => ActiveGear.GetHasWorkingCard(card);
 
@@ -49,19 +52,18 @@ public sealed class XUILoadoutMode_Gear : LoadoutEditor
             {
                 uiElementActiveDropHighlight.SetShown(false);
                 if (target != XUIObjectDragAndDrop.NoTarget)
-                    PutOn(card, asTaught: fromStrip);
+                    PutOn(card);
             }
         );
     }
 
-    /// <param name="asTaught">Whether it was done in the way that the tutorial shows.</param>
-    public void PutOn(MetaCard card, bool asTaught)
+    public void PutOn(MetaCard card)
     {
         ActiveGear.PutOn(card);
         ShowGear();
         ShowWhatIsEquipped();
         Celebrate();
-        Frame.OnGearEquipped(asTaught);
+        Frame.OnGearEquipped();
     }
 
     public void TakeOff(MetaCard card)

@@ -99,23 +99,20 @@ public sealed partial class XUILoadoutMode_Global : ScriptComponent
             EndGearTutorial();
     }
 
-    /// <summary>A player who has put something on no longer needs that tutorial.</summary>
-    /// <param name="asTaught">If true, the tutorial goes on to show the way back.</param>
-    public void OnGearEquipped(bool asTaught)
+    /// <summary>A player who has put something on no longer needs that tutorial, except for the way back.</summary>
+    public void OnGearEquipped()
     {
         if (Tutorial.GetActiveTutorialID() != GearTutorial)
         {
             if (!Tutorial.IsComplete(GearTutorial))
                 Tutorial.Consume(GearTutorial);
         }
-        else if (asTaught)
+        else
         {
             equipTutorialDone = true;
             MenuMode_Armory.ResetTutorialOnModeChange();
             MenuOverlay_Tutorial.SetPopupTimer(2);
         }
-        else
-            EndGearTutorial();
     }
 
     void EndGearTutorial()
