@@ -1,55 +1,67 @@
-using System.Text.RegularExpressions;
-
 namespace Vaskel.Tests;
 
 /// <summary>
 /// Finds the texts of a language that are cut off, lie on others, or are much smaller than in English. It goes through all
 /// screens in both languages, and tells what only the other one has wrong.
 /// </summary>
-static class FitCheck
+sealed class FitCheck(string language, string? only)
 {
     const float LeastScale = 0.75f; // of the size that a text has in English
     const float Tolerance = 3; // pixels
+    const float SecondsToSettle = 2; // for what is still on its way in
 
     static readonly (int Width, int Height)[] sizes = [(1280, 720), (800, 600)];
 
+    readonly Dictionary<string, List<FittedText>> usual = []; // by the screen's name
+    readonly HashSet<string> told = [];
+
+    /// <param name="language">Its code.</param>
     /// <param name="only">As for <see cref="ScreenTour"/>.</param>
     /// <param name="size">Of the picture; both usual ones without it.</param>
-    /// <returns>How many faults there are.</returns>
+    /// <returns>How many texts have a fault.</returns>
     public static int Run(string language, string? only, (int, int)? size)
     {
-        var count = 0;
+        var check = new FitCheck(language, only);
         foreach (var (width, height) in size is { } one ? [one] : sizes)
         {
-            Dictionary<string, List<FittedText>> usual = [];
-            Visit(null, width, height, only, (screen, texts) => usual[screen] = texts);
-            Visit(language, width, height, only, Compare);
-
-            void Compare(string screen, List<FittedText> texts)
-            {
-                foreach (var text in texts)
-                {
-                    if (FaultOf(text, usual.GetValueOrDefault(screen) ?? []) is not { } fault)
-                        continue;
-                    count++;
-                    Console.WriteLine(
-                        $"{language} {width}x{height} | {screen} | {KeyOf(text.Words)} | {text.Words} | {fault}"
-                    );
-                }
-            }
+            check.Visit(null, width, height, (_, screen) => check.usual[screen] = FittedText.All());
+            check.Visit(language, width, height, check.Compare);
         }
-        Console.WriteLine($"{language}: {count} texts don't fit");
-        return count;
+        Console.WriteLine($"{language}: {check.told.Count} texts don't fit");
+        return check.told.Count;
     }
 
-    static void Visit(string? language, int width, int height, string? only, Action<string, List<FittedText>> look)
+    void Visit(string? spoken, int width, int height, Action<WholeGame, string> look)
     {
         Screen.SetSize(width, height);
-        WholeGame.Language = language;
+        WholeGame.Language = spoken;
         using var game = WholeGame.InMainMenu(guided: false);
         Tour.Prepare(game);
-        Tour.Walk(game, ScreenTour.Stops(only), stop => look(stop.Name, FittedText.All()));
+        Tour.Walk(game, ScreenTour.Stops(only), stop => look(game, stop.Name));
     }
+
+    void Compare(WholeGame game, string screen)
+    {
+        if (!FindFaults(screen).Any())
+            return;
+        game.Wait(SecondsToSettle);
+        foreach (var (key, text, fault) in FindFaults(screen))
+        {
+            told.Add(key);
+            Console.WriteLine($"{language} {Screen.Width}x{Screen.Height} | {screen} | {key} | {text} | {fault}");
+        }
+    }
+
+    /// <summary>Those that haven't been told, of texts that differ between the languages.</summary>
+    List<(string Key, string Text, string Fault)> FindFaults(string screen) =>
+        [
+            .. from text in FittedText.All()
+            let fault = FaultOf(text, usual.GetValueOrDefault(screen) ?? [])
+            where fault != null
+            let key = WholeGame.KeyOf(text.Words)
+            where key != null && !told.Contains(key)
+            select (key, text.Words, fault),
+        ];
 
     static string? FaultOf(FittedText text, List<FittedText> usualTexts)
     {
@@ -58,14 +70,10 @@ static class FitCheck
             return $"shrunk to {text.Scale:P0}, in English to {usual?.Scale ?? 1:P0}";
         if (text.Excess > (usual?.Excess ?? 0) + Tolerance)
             return $"{text.Excess:0} pixels stick out";
+        if (text.IsCut && usual is not { IsCut: true })
+            return "cut off";
         return text.Under.Find(other => usual?.Under.Exists(known => known.Place == other.Place) != true) is { } covered
             ? $"lies on \"{covered.Words}\""
             : null;
     }
-
-    static string KeyOf(string words) =>
-        TextManager.LocalisedMessages!.FirstOrDefault(text => IsSaidBy(words, text.Value)).Key ?? "no key";
-
-    static bool IsSaidBy(string words, string text) =>
-        text.Length > 0 && Regex.IsMatch(words, WholeGame.PatternOf(text), RegexOptions.Singleline);
 }

@@ -4,10 +4,11 @@ namespace Vaskel.Tests;
 /// <param name="Place">The names of what holds it, from the outside; tells it from others on the same screen.</param>
 /// <param name="Scale">The factor by which it is shrunk to fit.</param>
 /// <param name="Excess">How many pixels stick out of the picture, or out of what holds the text.</param>
+/// <param name="IsCut">Whether a panel's edge cuts it off, though it can't be scrolled.</param>
 /// <param name="Under">Other texts that it covers, of the same panel.</param>
-sealed record FittedText(string Place, string Words, float Scale, float Excess, List<FittedText> Under)
+sealed record FittedText(string Place, string Words, float Scale, float Excess, bool IsCut, List<FittedText> Under)
 {
-    const int Relatives = 4; // steps up to what holds two texts that belong together
+    const int Relatives = 6; // steps up to what holds two texts that belong together
 
     /// <summary>Those on the screen now.</summary>
     public static List<FittedText> All()
@@ -37,29 +38,33 @@ sealed record FittedText(string Place, string Words, float Scale, float Excess, 
     {
         var ink = InkOf(block);
         var excess = Beyond(ink, new Rect(0, 0, Screen.Width, Screen.Height));
-        for (var holder = block.Parent; holder != null && holder is not UIScrollViewer; holder = holder.Parent)
+        var holder = block.Parent;
+        for (; holder != null && holder is not UIScrollViewer; holder = holder.Parent)
         {
             if (holder.RenderSize is { Width: > 0, Height: > 0 } size)
                 excess = MathF.Max(excess, Beyond(ink, PlaceOf(holder, new Rect(0, 0, size.Width, size.Height))));
         }
-        return new FittedText(PathOf(block.Transform), block.RichTextStrippedText, block.Lines.FitScale, excess, []);
+        return new FittedText(
+            PathOf(block.Transform),
+            block.RichTextStrippedText,
+            block.Lines.FitScale,
+            excess,
+            holder == null && block.ActiveClipStatus == UIClipper.ClipStatus.Partial,
+            []
+        );
     }
 
-    static Rect InkOf(UITextBlock block)
-    {
-        var places = block.Quads.Select(static quad => quad.Place).Where(static place => place.Width > 0).ToList();
-        return places.Count == 0
-            ? default
-            : PlaceOf(
-                block,
-                Rect.FromMinMax(
-                    places.Min(static place => place.X),
-                    places.Min(static place => place.Y),
-                    places.Max(static place => place.XMax),
-                    places.Max(static place => place.YMax)
-                )
-            );
-    }
+    /// <summary>The room that the lines take, whatever accents their letters have.</summary>
+    static Rect InkOf(UITextBlock block) =>
+        PlaceOf(
+            block,
+            Rect.FromMinMax(
+                block.Quads.Min(static quad => quad.Line.X),
+                block.Quads.Min(static quad => quad.Line.Y),
+                block.Quads.Max(static quad => quad.Line.XMax),
+                block.Quads.Max(static quad => quad.Line.YMax)
+            )
+        );
 
     /// <summary>In the picture's pixels.</summary>
     static Rect PlaceOf(UIElement element, Rect area)

@@ -63,15 +63,27 @@ sealed partial class WholeGame
         var patterns =
             from text in TableFiles.TextsIn("en")
             where Has(FormatTag().Replace(text.Value, ""), english, whole)
-            select PatternOf(TextManager.Msg(text.Key));
+            select PatternOf(PiecesOf(TextManager.Msg(text.Key))).ToString();
         return translations[(english, whole)] = new Regex(string.Join('|', patterns.Append("(?!)")), AnyCase);
     }
 
-    /// <summary>Matches the text as it is shown, with anything in place of its placeholders.</summary>
-    public static string PatternOf(string text) =>
-        $"^{string.Join(".*", Placeholder().Split(FormatTag().Replace(text, "")).Select(Regex.Escape))}$";
+    /// <summary>The key of the text that is on the screen; of several that could read so, the one that says the most.</summary>
+    public static string? KeyOf(string shown) =>
+        TextManager
+            .LocalisedMessages!.Select(static text => (text.Key, Pieces: PiecesOf(text.Value)))
+            .Where(text =>
+                text.Pieces.Any(static piece => piece.Any(char.IsLetter)) && PatternOf(text.Pieces).IsMatch(shown)
+            )
+            .OrderByDescending(static text => text.Pieces.Sum(static piece => piece.Length))
+            .Select(static text => text.Key)
+            .FirstOrDefault();
 
-    [GeneratedRegex("<(?:[#＃sfC/!i?][^<>]*|Element[^<>]*|Side[^<>]*)>")]
+    /// <summary>What a text says between its placeholders.</summary>
+    static string[] PiecesOf(string text) => Placeholder().Split(FormatTag().Replace(text, ""));
+
+    static Regex PatternOf(string[] pieces) => new($"^{string.Join(".*", pieces.Select(Regex.Escape))}$", AnyCase);
+
+    [GeneratedRegex("<(?:[#＃/!?][^<>]*|[sf][0-9.]+|i|(?:C|Element|Side):[^<>]*)>")]
     private static partial Regex FormatTag();
 
     [GeneratedRegex(@"<[^<>]*>|\{\d[^{}]*\}")]

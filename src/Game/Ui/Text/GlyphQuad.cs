@@ -32,6 +32,6 @@ public struct GlyphQuad
 /// <summary>A component beside a text that changes its glyphs before they go into the mesh.</summary>
 public interface IGlyphEffect
 {
-    /// <param name="quads">One for each glyph that isn't a space, line by line and from left to right.</param>
+    /// <param name="quads">One for each glyph that isn't a space, line by line and in the order in which they are read.</param>
     void Apply(Span<GlyphQuad> quads);
 }

@@ -5,7 +5,16 @@ using System.Runtime.InteropServices;
 /// <param name="End">The index after its last unit.</param>
 /// <param name="Gaps">How many runs of spaces separate its words.</param>
 /// <param name="BaseLine">The distance from its top to the pen.</param>
-public readonly record struct TextLineInfo(int Start, int End, int Gaps, float Width, float Height, float BaseLine);
+/// <param name="RunsLeft">Whether it is read from right to left, but for single words.</param>
+public readonly record struct TextLineInfo(
+    int Start,
+    int End,
+    int Gaps,
+    float Width,
+    float Height,
+    float BaseLine,
+    bool RunsLeft
+);
 
 /// <summary>How a text is set.</summary>
 /// <param name="Scale">Screen units for each unit of the font's measures.</param>
@@ -144,21 +153,23 @@ public sealed class TextLines
     void AddLine(int start, int end, float width, bool isLast)
     {
         var line = CollectionsMarshal.AsSpan(display)[start..end];
-        if (HasRightToLeft(line))
+        var hasRightToLeft = HasLevel(line, static level => level > 0);
+        if (hasRightToLeft)
         {
             Bidi.Reorder(line, static unit => unit.EmbeddingLevel);
             width = MathF.Max(width, WidthOf(line));
         }
         var (height, baseLine) = HeightOf(line.IsEmpty ? Units.Slice(start, 1) : line, isLast);
-        lines.Add(new TextLineInfo(start, end, GapsIn(line), width, height, baseLine));
+        var runsLeft = hasRightToLeft && !HasLevel(line, static level => level == 0);
+        lines.Add(new TextLineInfo(start, end, GapsIn(line), width, height, baseLine, runsLeft));
         Size = new Size(MathF.Max(Size.Width, width), Size.Height + height);
     }
 
-    static bool HasRightToLeft(ReadOnlySpan<TextCodepoint> line)
+    static bool HasLevel(ReadOnlySpan<TextCodepoint> line, Func<byte, bool> isIt)
     {
         foreach (ref readonly var unit in line)
         {
-            if (unit.EmbeddingLevel > 0)
+            if (isIt(unit.EmbeddingLevel))
                 return true;
         }
         return false;

@@ -6,7 +6,7 @@ public partial class UITextBlock
 
     readonly List<GlyphQuad> quads = [];
 
-    /// <summary>The glyphs from the last layout, before any effect.</summary>
+    /// <summary>The glyphs from the last layout, in the order in which they are read, before any effect.</summary>
     public IReadOnlyList<GlyphQuad> Quads => quads;
 
     /// <summary>Packs two shares into one number, nine bits each, for shaders with the property "_UV2s".</summary>
@@ -52,6 +52,7 @@ public partial class UITextBlock
         var area = new Rect(Indent(spare), top, justifies ? boxWidth : line.Width, line.Height);
         var pen = new TextLines.Pen { X = area.X };
         var inLine = Lines.Units[line.Start..line.End];
+        var first = quads.Count;
         for (var i = 0; i < inLine.Length; i++)
         {
             ref readonly var unit = ref inLine[i];
@@ -63,6 +64,8 @@ public partial class UITextBlock
             else if (unit.Token is { Element: { } element } token && token.Size * Lines.FitScale is var size)
                 PlaceToken(element, new Rect(origin.X, top + (line.Height - size.Height) / 2, size.Width, size.Height));
         }
+        if (line.RunsLeft)
+            quads.Reverse(first, quads.Count - first);
     }
 
     float Top(float spare) =>
