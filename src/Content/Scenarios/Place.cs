@@ -33,6 +33,13 @@ public readonly record struct Place(Vector3 Position, float Facing = 0, float Pi
             Position = Position + Vector3.Transform(Vector3.UnitZ * metres, Rotation.About(Vector3.UnitY, Facing)),
         };
 
+    /// <summary>A place some metres to the left, facing the same way.</summary>
+    public Place ToTheLeft(float metres) =>
+        this with
+        {
+            Position = (this with { Facing = Facing - 90 }).Ahead(metres).Position,
+        };
+
     /// <summary>The same spot, facing somebody who stands at another.</summary>
     public Place LookingAt(Vector3 other) =>
         this with

@@ -45,6 +45,16 @@ public static class Script
     /// <summary>Stands beside the player on the results screen, where every mission needs somebody.</summary>
     public static Figure Spotter() => Civilian("spotter", "Spotter").Later().AtDebriefing();
 
+    /// <summary>Stands at the player's side, and marks one enemy after another.</summary>
+    /// <param name="player">The player's own place.</param>
+    public static Figure SpotterBeside(Place player, float left, float ahead) =>
+        new Figure("brekk", "civilian", "Town", "SpotterOnDuty").At(
+            player.Ahead(ahead).ToTheLeft(left) with
+            {
+                Pitch = 0,
+            }
+        );
+
     /// <summary>Cover for one guard at a time, who stands, since kneeling guards often can't fire over it.</summary>
     public static CoverPoint StandAt(string name, Place place) =>
         new(CoverPrefix + name, place, SMk_Cover.SMk_CoverType.Stand);

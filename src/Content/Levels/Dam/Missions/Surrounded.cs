@@ -27,7 +27,7 @@ static class Surrounded
             Station.Cabinets.Select(
                 (place, i) => new Figure($"cabinet{i + 1}", "cabinet", "Things", "Cabinet").At(place)
             ),
-            new Figure("brekk", "civilian", "Town", "SpotterOnDuty").At(Station.At(122.9f, 10.8f, facing: -20)),
+            SpotterBeside(Vantages.Nest, left: 1.1f, ahead: -1.2f),
             Guard("portrait", "Ranger").Later().InStory(),
             Spotter(),
             When(Alarm).Then(Send(waves[0]), Radio("TX_Radio_Surrounded_Left"), Glance($"{CoverPrefix}barrier0")),

@@ -27,6 +27,7 @@ static class TheGate
             Approach.Barriers.Select((place, i) => CoverAt($"barrier{i}", place)),
             Guard("portrait", "Bomber").Later().InStory(),
             Spotter(),
+            SpotterBeside(Vantages.Roof, left: 2, ahead: 0.6f),
         };
         Cue[] before = [Alarm];
         foreach (var (rush, (men, radio)) in rushes.Index())

@@ -29,6 +29,7 @@ static class ThinIce
             new CoverPoint("ladder", Lake.Ladder, SMk_Cover.SMk_CoverType.Exit_Multiple),
             Guard("portrait", "Ranger").Later().InStory(),
             Spotter(),
+            SpotterBeside(Vantages.Landing, left: -1.5f, ahead: 1.4f),
         };
     }
 
