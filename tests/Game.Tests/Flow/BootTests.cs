@@ -25,6 +25,20 @@ public class BootTests
     }
 
     [Fact]
+    public void Content_found_damaged_during_the_boot_is_fetched_anew_by_the_restart_that_the_player_asks_for()
+    {
+        using var game = Started();
+        game.Tolerate("[PATCH]");
+        game.WaitUntil(() => GameFlowController.GlobalScenesReady);
+        ErrorManager.Instance.ShowDamagedContent();
+        game.Answer("Restart");
+
+        game.WaitForControl();
+
+        Assert.Equal(1, GameFlow.ShellCycleCount());
+    }
+
+    [Fact]
     public void A_restart_from_a_paused_mission_leaves_nothing_doubled_or_slow()
     {
         using var game = InFirstMission();

@@ -16,8 +16,6 @@ public sealed partial class GameFlowController : MonoSingleton<GameFlowControlle
     readonly Dictionary<string, int> flowStageCounts = [];
     float serverBootTime;
     bool forceRestart;
-    bool notifyRestart;
-    bool pendingRestart = true;
     bool loadingServerData;
     int bootCount;
 
@@ -28,24 +26,14 @@ public sealed partial class GameFlowController : MonoSingleton<GameFlowControlle
             GlobalScenesReady = enableInactivityTimeOut = false;
         };
 
-    /// <summary>Set to close the menus and boot the game again.</summary>
+    /// <summary>
+    /// Whether the game is to boot again, from wherever it is. The next boot takes that back as it begins, and nothing else
+    /// does: the player may also ask for a restart while the game boots.
+    /// </summary>
     public static bool ForceRestart
     {
         get => Present is { forceRestart: true };
         set => Present?.forceRestart = value;
-    }
-
-    public static bool NotifyRestart
-    {
-        get => Present is { notifyRestart: true };
-        set => Present?.notifyRestart = value;
-    }
-
-    /// <summary>Whether a restart has been decided on, or the first boot hasn't begun.</summary>
-    public static bool PendingRestart
-    {
-        get => Present is { pendingRestart: true };
-        set => Present?.pendingRestart = value;
     }
 
     public static bool LoadingServerData => Present is { loadingServerData: true };
@@ -136,11 +124,8 @@ public sealed partial class GameFlowController : MonoSingleton<GameFlowControlle
     public UlvarYieldInstruction? OnBootStart(int bootCount)
     {
         this.bootCount = bootCount;
-        ClearRestart();
         return null;
     }
-
-    public void OnBootComplete(int bootCount) => ClearRestart();
 
     protected override void OnStart()
     {
@@ -168,8 +153,6 @@ public sealed partial class GameFlowController : MonoSingleton<GameFlowControlle
         Screen.RunInBackground |= BootSettings.Instance is { applicationRunInBackground: true };
         StartCoroutine(GameFlow.GameShell());
     }
-
-    void ClearRestart() => forceRestart = notifyRestart = pendingRestart = false;
 
     static void OnHandleLogCallback(LogLine line) => CrashReporter.Remember(line.Text);
 

@@ -37,7 +37,6 @@ public sealed partial class MenuMode_Armory : MenuMode<UIElementCollection_Armor
 
     static WeaponManager.CraftingEditor Editor => WeaponManager.GetCraftingEditor();
     static TutorialManager Tutorial => TutorialManager.Instance;
-    static bool IsRestarting => GameFlowController.ForceRestart || GameFlowController.PendingRestart;
 
     /// <summary>The weapon of a type that the armoury would show first.</summary>
     /// <param name="region">-1 for any.</param>
@@ -192,9 +191,9 @@ public sealed partial class MenuMode_Armory : MenuMode<UIElementCollection_Armor
         Editor.DestroyWeaponObjects();
         var weapons = WeaponManager.Instance;
         yield return StartCoroutine(weapons.LoadAndCreateCrewWeaponsAsync(weapons.GetCrewWeaponsList(), null));
-        if (!IsRestarting)
+        if (!GameFlowController.ForceRestart)
             yield return Until(elements.globalUI.ActiveGear.BakeChanges);
-        if (!IsRestarting)
+        if (!GameFlowController.ForceRestart)
             yield return Until(elements.globalUI.perksUI.BakeChanges);
         yield return Core.UnloadUnusedAssets();
         if (NextMode == MenuModes.mainMenu)

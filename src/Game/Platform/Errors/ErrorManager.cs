@@ -114,10 +114,9 @@ public sealed partial class ErrorManager : MonoSingletonAuto<ErrorManager>
     /// <summary>Leaves the menus at once and boots the game again.</summary>
     public void ScheduleRestart()
     {
-        GameFlowController.PendingRestart = true;
+        GameFlowController.ForceRestart = true;
         MenuController.PanicExit();
         Audio.StopAll();
-        GameFlowController.ForceRestart = true;
     }
 
     protected override void OnFrame()

@@ -58,7 +58,6 @@ public sealed partial class UlvarEngineSocialUserMonitor
         static bool IsGoodMoment() =>
             IsValidMenuMode()
             && !GameFlowController.ForceRestart
-            && !GameFlowController.PendingRestart
             && !ErrorManager.Instance.ErrorDialogOpen();
     }
 

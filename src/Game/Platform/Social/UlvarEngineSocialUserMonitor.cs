@@ -33,7 +33,6 @@ public sealed partial class UlvarEngineSocialUserMonitor : ScriptComponent
     static bool CanProcessProfilePermutationResult() =>
         IsValidMenuMode()
         && !GameFlowController.ForceRestart
-        && !GameFlowController.NotifyRestart
         && !UIRoot.IsModalActive()
         && ProfileManager.ValidInstance()
         && !(PurchaseManager.ValidInstance() && PurchaseWatcherManager.Instance.GetInPurchaseConsumeCheck());
