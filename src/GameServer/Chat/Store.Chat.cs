@@ -56,6 +56,9 @@ partial class Store
     /// <param name="isNews">The server has written the line, not a player.</param>
     public long AddLine(string room, MetaChatMessage line, bool isNews = false)
     {
+        // Games sort lines by time, and tell by it which are new. The clock may have been ahead and set back.
+        if (LastLine(room)?.TimeStamp?.Time is { } last && line.TimeStamp?.Time <= last)
+            line.TimeStamp = new ServerTime(last.AddTicks(1));
         var number = sql.First(
             static row => row.GetInt64(0),
             "INSERT INTO chat_lines (room, kind, line, is_news) VALUES ($1, $2, $3, $4) RETURNING number",
@@ -113,6 +116,9 @@ partial class Store
         NumberIn(id) is { } number
             ? sql.First(ReadLine, "SELECT number, line FROM chat_lines WHERE room = $1 AND number = $2", room, number)
             : null;
+
+    MetaChatMessage? LastLine(string room) =>
+        sql.First(ReadLine, "SELECT number, line FROM chat_lines WHERE room = $1 ORDER BY number DESC LIMIT 1", room);
 
     public void RemoveLine(MetaChatMessage line) =>
         sql.Run("DELETE FROM chat_lines WHERE number = $1", NumberIn(line.InternalID!));

@@ -25,6 +25,20 @@ public class ChatTests : ServerTest
         Assert.Equal(3, (await Global(reader, chat.Hash)).Messages.Count);
     }
 
+    [Fact]
+    public async Task A_line_stays_newer_than_those_before_it_when_the_clock_is_set_back()
+    {
+        var player = await NewPlayer();
+        await Granted(Put(player, "first"));
+        Clock.Jump(TimeSpan.FromSeconds(-5));
+        await Granted(Put(player, "second"));
+
+        var lines = (await Global(player)).Messages;
+
+        Assert.Equal("second", lines[0].Slot(1));
+        Assert.True(lines[0].TimeStamp!.Time > lines[1].TimeStamp!.Time);
+    }
+
     [Theory]
     [InlineData(Typed, "", Unreadable)]
     [InlineData(Typed, "\u200B\u3164", Unreadable)] // nobody sees these
