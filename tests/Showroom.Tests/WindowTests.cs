@@ -150,6 +150,28 @@ public sealed unsafe class WindowTests : IDisposable
     }
 
     [Fact]
+    public void Alt_and_Enter_fill_the_screen_and_end_no_text()
+    {
+        engine.Add(new WindowInput(window));
+        var keyboard = OnScreenKeyboard.Open("half a line");
+        var press = new SDL_Event { type = (uint)SDL_EventType.SDL_EVENT_KEY_DOWN };
+        (press.key.key, press.key.scancode) = (SDL_Keycode.SDLK_RETURN, SDL_Scancode.SDL_SCANCODE_RETURN);
+
+        press.key.mod = SDL_Keymod.SDL_KMOD_LALT;
+        SDL3.SDL_PushEvent(&press);
+        (press.key.mod, press.key.repeat) = (SDL_Keymod.SDL_KMOD_NONE, true); // Alt is up before Enter
+        SDL3.SDL_PushEvent(&press);
+        engine.Step();
+        Assert.True(window.FullScreen);
+        Assert.False(keyboard.Done);
+
+        press.key.repeat = false;
+        SDL3.SDL_PushEvent(&press);
+        engine.Step();
+        Assert.True(keyboard.Done);
+    }
+
+    [Fact]
     public void Fingers_on_the_screen_reach_the_game_in_the_pictures_pixels()
     {
         engine.Add(new WindowInput(window));

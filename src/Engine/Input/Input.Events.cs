@@ -8,6 +8,7 @@ public static partial class Input
     static readonly Switches typed = new(512); // keys that were pressed for the on-screen keyboard, and are still down
     static readonly Switches buttons = new(8);
     static readonly Key[] wordKeys = [Key.LeftControl, Key.RightControl, Key.LeftAlt]; // the last on macOS
+    static readonly Key[] selectionKeys = [Key.LeftShift, Key.RightShift];
     static readonly List<Touch> touches = [];
     static int pointingFinger = -1;
     static bool fingerJustWent;
@@ -48,7 +49,7 @@ public static partial class Input
             InputKind.ButtonDown => !buttons.Changed(next.Number) && !fingerJustWent,
             InputKind.ButtonUp => !buttons.Changed(next.Number),
             InputKind.PointerMoved or InputKind.MouseMoved => !buttons.AnyChanged,
-            InputKind.Text or InputKind.Composition or InputKind.Scrolled => true,
+            InputKind.Text or InputKind.Composition or InputKind.Command or InputKind.Scrolled => true,
             _ => IndexOf(next.Number) is var index
                 && (index < 0 || touches[index].Phase is TouchPhase.Moved or TouchPhase.Stationary),
         };
@@ -60,7 +61,7 @@ public static partial class Input
             // The system repeats a held key, which stays with whoever read its first press.
             case InputKind.KeyDown when OnScreenKeyboard.Typing is { } keyboard && !keys.Held(next.Number):
                 typed.Set(next.Number, true);
-                keyboard.Press((Key)next.Number, byWord: wordKeys.Any(IsDown));
+                keyboard.Press((Key)next.Number, byWord: wordKeys.Any(IsDown), selects: selectionKeys.Any(IsDown));
                 break;
             case InputKind.KeyDown when typed.Held(next.Number):
                 break;
@@ -73,6 +74,9 @@ public static partial class Input
                 break;
             case InputKind.Composition:
                 OnScreenKeyboard.Typing?.Composition = next.Text!;
+                break;
+            case InputKind.Command:
+                OnScreenKeyboard.Typing?.Do((TextCommand)next.Number);
                 break;
             case InputKind.PointerMoved:
                 Pointer = next.Position;

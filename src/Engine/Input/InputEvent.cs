@@ -15,10 +15,11 @@ enum InputKind
     FingerCancelled,
     Text,
     Composition,
+    Command,
 }
 
 /// <summary>One thing that the player did.</summary>
-/// <param name="Number">The number of the key, the mouse button or the finger.</param>
+/// <param name="Number">The number of the key, the mouse button, the finger or the command.</param>
 readonly record struct InputEvent(
     InputKind Kind,
     int Number = 0,

@@ -29,6 +29,9 @@ public class InputSource : EngineSystem
     /// <summary>Enters text as the keyboard's layout gives it, separately from the keys pressed for it.</summary>
     public void Type(string text) => events.Enqueue(new(InputKind.Text, Text: text));
 
+    /// <summary>Edits the open text, in the way that the system's keys for that ask for.</summary>
+    public void Do(TextCommand command) => events.Enqueue(new(InputKind.Command, (int)command));
+
     /// <summary>Reports what an input method has composed so far; empty once the text is entered or given up.</summary>
     public void Compose(string text) => events.Enqueue(new(InputKind.Composition, Text: text));
 

@@ -11,6 +11,10 @@ public sealed class OnScreenKeyboard
 {
     static OnScreenKeyboard? open;
 
+    readonly Stack<(string Text, int Cursor)> former = [];
+    int anchor; // where the selection begins; the cursor is at its other end
+    bool typesOn; // single letters in a row are taken back together
+
     OnScreenKeyboard(string text) => (Text, Cursor) = (text, text.Length);
 
     /// <summary>The keyboard that receives typing now.</summary>
@@ -26,8 +30,11 @@ public sealed class OnScreenKeyboard
     public int Cursor
     {
         get;
-        set => field = Math.Clamp(value, 0, Text.Length);
+        set => anchor = field = Math.Clamp(value, 0, Text.Length);
     }
+
+    /// <summary>The part of the text that the next letter replaces. It has the cursor at one end.</summary>
+    public (int From, int To) Selection => (Math.Min(anchor, Cursor), Math.Max(anchor, Cursor));
 
     /// <summary>What an input method has composed so far: shown before the cursor, but not yet in the text.</summary>
     public string Composition { get; internal set; } = "";
@@ -51,6 +58,8 @@ public sealed class OnScreenKeyboard
 
     public bool Cancelled { get; private set; }
 
+    bool HasSelection => anchor != Cursor;
+
     /// <summary>Opens the keyboard with a text to edit; any keyboard that was open closes.</summary>
     public static OnScreenKeyboard Open(string text = "") => open = new OnScreenKeyboard(text);
 
@@ -65,17 +74,45 @@ public sealed class OnScreenKeyboard
 
     internal void Type(string typed)
     {
-        var letters = string.Concat(typed.ReplaceLineEndings(" ").Where(static letter => !IsStray(letter)));
-        Text = Text.Insert(Cursor, letters);
-        Cursor += letters.Length;
         Composition = "";
+        var plain = typed.ReplaceLineEndings(" ").Replace('\t', ' ');
+        var letters = string.Concat(plain.Where(static letter => !IsStray(letter)));
+        if (letters == "")
+            return;
+        var goesOn = typesOn && !HasSelection && letters is [not ' '];
+        Replace(Selection, letters, remembers: !goesOn);
+        typesOn = letters.Length == 1;
+    }
+
+    internal void Do(TextCommand command)
+    {
+        if (Composition != "")
+            return;
+        var (from, to) = Selection;
+        switch (command)
+        {
+            case TextCommand.SelectAll:
+                (Cursor, anchor) = (Text.Length, 0);
+                break;
+            case TextCommand.Undo when former.TryPop(out var last):
+                (Text, Cursor) = last;
+                typesOn = false;
+                break;
+            case TextCommand.Copy or TextCommand.Cut when HasSelection:
+                Clipboard.Write(Text[from..to]);
+                if (command == TextCommand.Cut)
+                    Replace((from, to), "");
+                break;
+        }
     }
 
     /// <param name="byWord">Whether to skip or delete a whole word instead of a letter.</param>
-    internal void Press(Key key, bool byWord = false)
+    /// <param name="selects">Whether what the cursor passes is selected.</param>
+    internal void Press(Key key, bool byWord = false, bool selects = false)
     {
         if (Composition != "")
             return; // the key was meant for the input method
+        var (start, (from, to)) = (anchor, Selection);
         switch (key)
         {
             case Key.Return or Key.KeypadEnter:
@@ -84,13 +121,17 @@ public sealed class OnScreenKeyboard
             case Key.Escape:
                 Cancelled = true;
                 break;
+            case Key.Backspace or Key.Delete when HasSelection:
+                Replace((from, to), "");
+                return;
             case Key.Backspace:
-                var end = Cursor;
-                Cursor = byWord ? Previous(byWord) : end - LengthOfLastSign(Text.AsSpan(0, end));
-                Text = Text.Remove(Cursor, end - Cursor);
-                break;
+                Replace((byWord ? Previous(byWord) : Cursor - LengthOfLastSign(Text.AsSpan(0, Cursor)), Cursor), "");
+                return;
             case Key.Delete:
-                Text = Text.Remove(Cursor, Next(byWord) - Cursor);
+                Replace((Cursor, Next(byWord)), "");
+                return;
+            case Key.Left or Key.Right when HasSelection && !selects:
+                Cursor = key == Key.Left ? from : to;
                 break;
             case Key.Left:
                 Cursor = Beside(-1, byWord);
@@ -110,7 +151,23 @@ public sealed class OnScreenKeyboard
             case Key.End:
                 Cursor = Text.Length;
                 break;
+            default:
+                return;
         }
+        typesOn = false;
+        if (selects)
+            anchor = start;
+    }
+
+    void Replace((int From, int To) part, string letters, bool remembers = true)
+    {
+        if (part.From == part.To && letters == "")
+            return;
+        if (remembers)
+            former.Push((Text, Cursor));
+        typesOn = false;
+        Text = Text[..part.From] + letters + Text[part.To..];
+        Cursor = part.From + letters.Length;
     }
 
     /// <summary>Characters that nobody types on purpose: control characters, and those that reverse text.</summary>

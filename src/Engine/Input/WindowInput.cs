@@ -10,6 +10,7 @@ public sealed unsafe partial class WindowInput : InputSource
     readonly Window window;
     readonly List<SDL_FingerID> fingers = [];
     bool captured;
+    SDL_Scancode windowsKey; // was pressed for the window, and may be repeated after Alt is up
 
     public WindowInput(Window window)
     {
@@ -53,8 +54,10 @@ public sealed unsafe partial class WindowInput : InputSource
     {
         switch (happening.Type)
         {
-            case SDL_EventType.SDL_EVENT_KEY_DOWN when IsPaste(happening.key):
-                Type(SDL_GetClipboardText() ?? "");
+            case SDL_EventType.SDL_EVENT_KEY_DOWN when IsForWindow(happening.key):
+                break;
+            case SDL_EventType.SDL_EVENT_KEY_DOWN when IsForText(happening.key):
+                Edit(happening.key.key);
                 break;
             case SDL_EventType.SDL_EVENT_KEY_DOWN:
                 PressKey(KeyOf(happening.key));
@@ -129,12 +132,40 @@ public sealed unsafe partial class WindowInput : InputSource
             is SDL_TouchDeviceType.SDL_TOUCH_DEVICE_INDIRECT_ABSOLUTE
                 or SDL_TouchDeviceType.SDL_TOUCH_DEVICE_INDIRECT_RELATIVE;
 
+    bool IsForWindow(in SDL_KeyboardEvent key)
+    {
+        if (!key.repeat)
+            windowsKey = Window.IsFullScreenKey(key) ? key.scancode : default;
+        return key.scancode == windowsKey && windowsKey != default;
+    }
+
     // On Windows, AltGr can also count as Control and Alt. With V, it writes "@" on some keyboards.
-    static bool IsPaste(in SDL_KeyboardEvent key) =>
+    static bool IsForText(in SDL_KeyboardEvent key) =>
         OnScreenKeyboard.Typing != null
-        && key.key == SDL_Keycode.SDLK_V
+        && key.key
+            is SDL_Keycode.SDLK_V
+                or SDL_Keycode.SDLK_A
+                or SDL_Keycode.SDLK_Z
+                or SDL_Keycode.SDLK_C
+                or SDL_Keycode.SDLK_X
         && (key.mod & SDL_Keymod.SDL_KMOD_ALT) == 0
         && (key.mod & (SDL_Keymod.SDL_KMOD_CTRL | SDL_Keymod.SDL_KMOD_GUI)) != 0;
+
+    void Edit(SDL_Keycode key)
+    {
+        if (key == SDL_Keycode.SDLK_V)
+            Type(SDL_GetClipboardText() ?? "");
+        else
+            Do(
+                key switch
+                {
+                    SDL_Keycode.SDLK_A => TextCommand.SelectAll,
+                    SDL_Keycode.SDLK_Z => TextCommand.Undo,
+                    SDL_Keycode.SDLK_C => TextCommand.Copy,
+                    _ => TextCommand.Cut,
+                }
+            );
+    }
 
     // Both sides number keys as the USB standard does. Only the layout knows whether the right Alt key is an AltGr.
     static Key KeyOf(in SDL_KeyboardEvent key) => key.key == SDL_Keycode.SDLK_MODE ? Key.AltGr : (Key)key.scancode;

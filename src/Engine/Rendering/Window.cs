@@ -286,12 +286,10 @@ public sealed unsafe partial class Window : EngineSystem
             SDL_EnableScreenSaver();
     }
 
-    static bool IsFullScreenKey(in SDL_KeyboardEvent key) =>
-        !key.repeat
-        && (
-            key.key == SDL_Keycode.SDLK_F11
-            || (key.key == SDL_Keycode.SDLK_RETURN && (key.mod & SDL_Keymod.SDL_KMOD_ALT) != 0)
-        );
+    /// <summary>Whether the window takes the key, so that it means nothing in the game.</summary>
+    internal static bool IsFullScreenKey(in SDL_KeyboardEvent key) =>
+        key.key == SDL_Keycode.SDLK_F11
+        || (key.key == SDL_Keycode.SDLK_RETURN && (key.mod & SDL_Keymod.SDL_KMOD_ALT) != 0);
 
     static void Require(bool worked, string what)
     {

@@ -128,7 +128,7 @@ public sealed class InputTests : IDisposable
         player.Type("a\t\uFFFD👍🏽");
         player.PressKey(Key.Backspace);
         engine.Step();
-        Assert.Equal("Anna", keyboard.Text);
+        Assert.Equal("Anna ", keyboard.Text);
         Assert.False(Input.KeyPressed(Key.A));
 
         player.PressKey(Key.Escape);
@@ -184,6 +184,35 @@ public sealed class InputTests : IDisposable
         Press(Key.Left, Key.Right, Key.Backspace, Key.Delete);
         engine.Step();
         Assert.Equal(("", 0), (keyboard.Text, keyboard.Cursor));
+    }
+
+    [Fact]
+    public void What_is_selected_gives_way_to_what_is_typed_and_undo_brings_it_back()
+    {
+        var keyboard = OnScreenKeyboard.Open("over the hill");
+        player.Do(TextCommand.SelectAll);
+        player.Do(TextCommand.Copy);
+        player.Type("u");
+        player.Type("p");
+        engine.Step();
+        Assert.Equal(("up", "over the hill"), (keyboard.Text, Clipboard.Read()));
+
+        player.Do(TextCommand.Undo);
+        engine.Step();
+        Assert.Equal("over the hill", keyboard.Text);
+
+        Press(Key.Left);
+        player.PressKey(Key.LeftShift);
+        Press(Key.Home);
+        player.ReleaseKey(Key.LeftShift);
+        engine.Step();
+        Assert.Equal((0, 12), keyboard.Selection);
+        Press(Key.Delete);
+        player.Do(TextCommand.Undo);
+        player.Do(TextCommand.Undo); // there is nothing more
+        Press(Key.End, Key.Backspace);
+        engine.Step();
+        Assert.Equal("over the hil", keyboard.Text);
     }
 
     void Press(params Key[] keys)

@@ -70,6 +70,17 @@ public sealed class KeyboardTests : IDisposable
         Assert.Equal(["hidden A한글B"], log);
     }
 
+    [Fact]
+    public void What_is_selected_is_seen_and_the_bar_stands_at_its_end()
+    {
+        keyboard.BeginEdit("a<b", forceUpperCase: false);
+        player.PressKey(Key.LeftShift);
+        player.PressKey(Key.Left);
+        engine.Step();
+        Assert.Equal("a<\u2060|<#F2A93B>b</>", Shown);
+        Assert.Equal(keyboard.TextWithBar.IndexOf(RichText.Cursor), keyboard.BarIndex);
+    }
+
     [Theory]
     [InlineData("https://example.com/reports/2026/december/the-valley-and-the-dam")]
     [InlineData("今天我们在河边等了三个小时，结果还是赢了真是太好了，明天再来一次吧大家记得早点到")]

@@ -60,10 +60,7 @@ public sealed partial class OSKHelper : MonoSingletonAuto<OSKHelper>
         (this.delDisplayText, this.delFinalise) = (delDisplayText, delFinalise);
         (this.delReject, this.delHide) = (delReject, delHide);
         (text, shownIn) = (initialText, null);
-        if (onScreenKeyboard is { Active: true, Done: false, Cancelled: false })
-            onScreenKeyboard.Text = initialText;
-        else
-            onScreenKeyboard = OnScreenKeyboard.Open(initialText);
+        onScreenKeyboard = OnScreenKeyboard.Open(initialText);
         isActive = true;
     }
 
