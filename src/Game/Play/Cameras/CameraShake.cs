@@ -20,6 +20,8 @@ public sealed class CameraShake : ScriptComponent
     }
 
     const float Faintest = 0.001f;
+    const float StepsASecond = 60;
+    const float ShortestStep = 0.3f; // what is left of a step joins the next one below this
 
     static readonly Dictionary<string, PRESETS> nameToPreset = Enum.GetValues<PRESETS>()
         .ToDictionary(p => p.ToString());
@@ -33,10 +35,13 @@ public sealed class CameraShake : ScriptComponent
     float shakeTime; // seconds left of an impulse
     float rampScale; // the present strength, from 0 to 1
     float rampScaleTarget;
-    float rampScaleRateUp = 0.4f; // share of the way to the target in each frame
+    float rampScaleRateUp = 0.4f; // share of the way to the target in each step
     float rampScaleRateDown = 0.1f;
     bool shakeActive;
     bool impulseActive;
+    Vector3 angles,
+        nextAngles;
+    float stepLeft; // until the next angles are reached
 
     /// <summary>Shakes by this many degrees until told otherwise. Does nothing during an impulse.</summary>
     public void CurveShake(float amount)
@@ -89,7 +94,8 @@ public sealed class CameraShake : ScriptComponent
     {
         rampScale = rampScaleTarget = 0;
         shakeActive = impulseActive = false;
-        Turn(Vector3.Zero);
+        (angles, stepLeft) = (Vector3.Zero, 0);
+        Turn();
     }
 
     protected override void OnLateFrame()
@@ -103,18 +109,35 @@ public sealed class CameraShake : ScriptComponent
             impulseActive = shakeTime > 0;
             rampScaleTarget = impulseActive ? 1 : 0;
         }
-        rampScale = Blend.Linear(
+        var steps = Time.Delta * StepsASecond;
+        rampScale = Ulvar.Math.Interp(
             rampScale,
             rampScaleTarget,
-            rampScale < rampScaleTarget ? rampScaleRateUp : rampScaleRateDown
+            rampScale < rampScaleTarget ? rampScaleRateUp : rampScaleRateDown,
+            steps
         );
         if (rampScale < Faintest && rampScaleTarget == 0)
+        {
             DisableShake();
-        else
-            Turn(new Vector3(AnyAngle(), AnyAngle(), AnyAngle()));
+            return;
+        }
+        MoveOn(steps);
+        Turn();
     }
 
-    void Turn(Vector3 angles)
+    /// <summary>Each step has its own angles. On a fast screen, several frames lead there, or the view would only blur.</summary>
+    void MoveOn(float steps)
+    {
+        if (stepLeft < ShortestStep)
+        {
+            nextAngles = new Vector3(AnyAngle(), AnyAngle(), AnyAngle());
+            stepLeft = MathF.Max(0, stepLeft) + 1;
+        }
+        angles = Blend.Linear(angles, nextAngles, MathF.Min(1, steps / stepLeft));
+        stepLeft -= steps;
+    }
+
+    void Turn()
     {
         foreach (var shaker in shakers)
         {

@@ -68,7 +68,7 @@ public sealed partial class PlayerController
         kick.aimAdjustBlendStep = 0;
         if (RecoilSettings is not { } settings)
         {
-            kick.angle = Blend.Linear(kick.angle, 0, 0.1f);
+            kick.angle = BlendToTargetLerpCompensated(kick.angle, 0, 0.1f);
             return;
         }
         var seconds = TimeStep;

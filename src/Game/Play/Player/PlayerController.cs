@@ -180,7 +180,7 @@ public sealed partial class PlayerController : CharController
         UpdateAccuracyRotation();
         UpdateUpperbody();
         if (IsDead())
-            pitchAngle = Blend.Linear(pitchAngle, 0, 0.3f);
+            pitchAngle = BlendToTargetLerpCompensated(pitchAngle, 0, 0.3f);
     }
 
     protected override void OnLateFrame()
