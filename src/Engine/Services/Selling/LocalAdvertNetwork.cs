@@ -57,8 +57,8 @@ public sealed class LocalAdvertNetwork(Func<LocalAdvertNetwork.Card> nextCard) :
         public Showing(Card card, Action<bool> ended)
         {
             (this.card, this.ended) = (card, ended);
-            Overlay.Styles[LargeStyle] = new LabelStyle(Screen.Height / 18, Centred: true);
-            Overlay.Styles[SmallStyle] = new LabelStyle(Screen.Height / 32, Centred: true);
+            Overlay.Styles[LargeStyle] = new LabelStyle(Screen.Height / 18, Centred: true, Fitted: true);
+            Overlay.Styles[SmallStyle] = new LabelStyle(Screen.Height / 32, Centred: true, Fitted: true);
             Overlay.DrawingOnTop += Draw;
         }
 
@@ -81,11 +81,11 @@ public sealed class LocalAdvertNetwork(Func<LocalAdvertNetwork.Card> nextCard) :
             Overlay.Fill(Share(0, 0, 1, 1), ground);
             Overlay.Fill(Share(0.3f, 0.66f, 0.4f, 0.006f), faint with { A = 0.25f });
             Overlay.Fill(Share(0.3f, 0.66f, 0.4f * Progress, 0.006f), accent);
-            Overlay.Write(Share(0, 0.42f, 1, 0.2f), card.Text, LargeStyle);
+            Overlay.Write(Share(0.05f, 0.42f, 0.9f, 0.2f), card.Text, LargeStyle);
             Overlay.Colour = accent;
-            Overlay.Write(Share(0, 0.32f, 1, 0.05f), card.Heading, SmallStyle);
+            Overlay.Write(Share(0.05f, 0.32f, 0.9f, 0.05f), card.Heading, SmallStyle);
             Overlay.Colour = faint;
-            Overlay.Write(Share(0, 0.7f, 1, 0.1f), card.Footer, SmallStyle);
+            Overlay.Write(Share(0.05f, 0.7f, 0.9f, 0.1f), card.Footer, SmallStyle);
         }
     }
 }
