@@ -30,10 +30,8 @@ public sealed unsafe partial class Window : EngineSystem
     /// <exception cref="InvalidOperationException">There is no screen, or no OpenGL 3.3.</exception>
     public Window(string title)
     {
-        // Without a runtime folder there is no Wayland, and asking for it only fills the terminal with errors.
-        var needsX11 = OperatingSystem.IsLinux() && Environment.GetEnvironmentVariable("XDG_RUNTIME_DIR") is null or "";
-        if (needsX11 && SDL_GetHint(SDL_HINT_VIDEO_DRIVER) is null or "")
-            SDL_SetHint(SDL_HINT_VIDEO_DRIVER, "x11"u8);
+        ChooseDriver();
+        SDL_SetAppMetadata(title, null, title); // else the desktop names it after its file
         SDL_SetHint(SDL_HINT_IME_IMPLEMENTED_UI, "composition"u8); // the text shows it, so the system needn't
         Require(SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_VIDEO), "start the screen");
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_MAJOR_VERSION, 3);
@@ -195,6 +193,26 @@ public sealed unsafe partial class Window : EngineSystem
         SDL_DestroyWindow(window);
         // The connection to the screen stays open: a virtual screen restarts when nothing is connected.
     }
+
+    /// <summary>
+    /// On a Linux desktop that offers both, X11's pictures are blurred if the desktop is scaled. But a Wayland window may
+    /// lack its frame, unless libdecor has the part that draws one.
+    /// </summary>
+    static void ChooseDriver()
+    {
+        if (!OperatingSystem.IsLinux() || SDL_GetHint(SDL_HINT_VIDEO_DRIVER) is not (null or ""))
+            return;
+        // Without a runtime folder there is no Wayland, and asking for it only fills the terminal with errors.
+        if (Environment.GetEnvironmentVariable("XDG_RUNTIME_DIR") is null or "")
+            SDL_SetHint(SDL_HINT_VIDEO_DRIVER, "x11"u8);
+        else if (Directory.GetDirectories("/usr", "lib*").Any(HasFrames))
+            SDL_SetHint(SDL_HINT_VIDEO_DRIVER, "wayland,x11"u8);
+    }
+
+    static bool HasFrames(string libraries) =>
+        Directory.GetDirectories(libraries, "*-linux-gnu*").Append(libraries).Any(static folder =>
+            Directory.Exists($"{folder}/libdecor/plugins-1")
+        );
 
     /// <summary>As large as possible while leaving some of the desktop visible, in the picture's shape.</summary>
     Vector2 SuitableSize()
