@@ -29,7 +29,7 @@ static class DamagedSaves
 
     static bool OfferBackup(DateTime made)
     {
-        var time = made.ToLocalTime().ToString("g", CultureInfo.CurrentCulture);
+        var time = made.ToLocalTime().ToString("d MMMM yyyy, HH:mm", CultureInfo.InvariantCulture);
         var answer = StartAlert.Ask(
             $"Your saved progress is damaged and can't be read.\nThe game can go back to its backup of {time}.\n{Kept}",
             "Use the backup",
@@ -56,8 +56,11 @@ static class DamagedSaves
             "Begin anew",
             "Quit"
         );
-        if (answer == FirstButton)
-            SaveFolder.PutAside(Folder);
-        return answer == FirstButton;
+        if (answer != FirstButton)
+            return false;
+        SaveFolder.PutAside(Folder);
+        ServerDataManager.Settings = ServerSettings.Embedded("");
+        ServerDataManager.DeleteUIDFile(); // else the game would tell him that his profile is unknown
+        return true;
     }
 }
