@@ -6,6 +6,11 @@ using Vaskel.GameServer;
 if (OperatingSystem.IsWindows())
     Console.OutputEncoding = Encoding.UTF8; // else its console shows names without their accents
 
+if (args.Contains("--help"))
+{
+    Console.WriteLine(Options.Usage);
+    return 0;
+}
 try
 {
     var options = Options.Read(args);
@@ -26,7 +31,7 @@ try
 catch (Exception error) when (error is ArgumentException or ServerStartException or NoStartException)
 {
     Console.Error.WriteLine(error.Message);
-    if (Console.IsErrorRedirected) // a player who clicked an icon sees no terminal
+    if (Console.IsErrorRedirected && Console.IsInputRedirected) // a player who clicked an icon has no terminal
         StartAlert.Ask(error.Message, "Quit");
     return 1;
 }
@@ -101,7 +106,7 @@ static void OpenWindow(Engine engine, Options options)
     Window window;
     try
     {
-        window = engine.Add(new Window("Vaskel"));
+        window = GameWindow.Open(engine);
     }
     catch (InvalidOperationException error)
     {

@@ -3,11 +3,9 @@ namespace Vaskel.Client;
 /// <summary>Asks the player something while there is no game: in a system dialog, or else in a window.</summary>
 static class StartAlert
 {
-    const string Title = "Vaskel";
-
     /// <returns>The index of the button; <see cref="SystemAlert.Dismissed"/> also if there is no screen.</returns>
     public static int Ask(string text, params string[] buttons) =>
-        SystemAlert.AskWithoutGame(Title, text, buttons) ?? AskInWindow(text, buttons);
+        SystemAlert.AskWithoutGame(GameWindow.Title, text, buttons) ?? AskInWindow(text, buttons);
 
     static int AskInWindow(string text, string[] buttons)
     {
@@ -15,7 +13,7 @@ static class StartAlert
         using var engine = new Engine();
         try
         {
-            var window = engine.Add(new Window(Title));
+            var window = GameWindow.Open(engine);
             engine.Add(new WindowInput(window));
             engine.Add(new GraphicsDevice(window));
         }
@@ -26,7 +24,7 @@ static class StartAlert
         new SceneObject("Camera").Add<Camera>(); // clears the picture
         SystemAlert.UsesSystem = false;
         SystemAlert.Show(
-            Title,
+            GameWindow.Title,
             text,
             buttons,
             button =>

@@ -34,8 +34,8 @@ public sealed unsafe partial class Window : EngineSystem
         SDL_SetAppMetadata(title, null, title); // else the desktop names it after its file
         SDL_SetHint(SDL_HINT_IME_IMPLEMENTED_UI, "composition"u8); // the text shows it, so the system needn't
         Require(SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_VIDEO), "start the screen");
-        SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_MAJOR_VERSION, 3);
         X11Errors.Survive();
+        SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_MAJOR_VERSION, 3);
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_MINOR_VERSION, 3);
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_PROFILE_MASK, (int)SDL_GLProfile.SDL_GL_CONTEXT_PROFILE_CORE);
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_DEPTH_SIZE, 0); // the picture has its own depth buffer
@@ -167,9 +167,9 @@ public sealed unsafe partial class Window : EngineSystem
         if (reads)
             return;
         reads = true;
+        Screen.SetsPace = false;
         SDL_Event happening;
         while (SDL_PollEvent(&happening))
-        Screen.SetsPace = false;
         {
             Follow(happening);
             Happened?.Invoke(happening);
@@ -178,9 +178,9 @@ public sealed unsafe partial class Window : EngineSystem
         if (Screen.IsWanted)
             ComeForward();
         var away = (!focused || Minimised) && !Screen.RunInBackground;
+        KeepAwake(Screen.KeepAwake && !away);
         if (away == paused)
             return;
-        KeepAwake(Screen.KeepAwake && !away);
         paused = away;
         Engine.Current.Pause(away);
     }
