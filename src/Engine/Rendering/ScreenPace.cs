@@ -37,7 +37,7 @@ public sealed class ScreenPace(double pictures)
             lateFrames++;
         if (judgedSeconds < SecondsToJudge)
             return;
-        IsKept = judgedFrames * PicturesPerFrame < MostEarly * pictures * judgedSeconds;
+        IsKept = judgedFrames < MostEarly * pictures * judgedSeconds;
         Judge();
         (judgedFrames, judgedSeconds, lateFrames) = (0, 0, 0);
     }

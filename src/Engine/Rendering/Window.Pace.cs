@@ -10,7 +10,7 @@ public sealed unsafe partial class Window
     const float UsualRate = 60;
 
     ScreenPace? pace; // null if whoever steps the engine sets the pace
-    int picturesPerFrame;
+    int? picturesPerFrame; // as the driver was told; before that, each has its own habit
     long shownAt;
 
     /// <summary>How long the screen shows each of its own pictures, in seconds.</summary>
