@@ -114,7 +114,7 @@ static void OpenWindow(Engine engine, Options options)
         var advice =
             OperatingSystem.IsLinux()
             && screens.Any(name => Environment.GetEnvironmentVariable(name) is { Length: > 0 })
-                ? " ./play installs what the window needs."
+                ? " A window needs libgl1, libegl1, libgbm1, libx11-6 and libxi6, as Debian calls them."
                 : "";
         throw new NoStartException($"{error.Message}.{advice}");
     }
