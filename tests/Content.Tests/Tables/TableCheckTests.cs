@@ -39,7 +39,7 @@ public sealed class TableCheckTests : IDisposable
     [InlineData("Campaign.JSON", "\"RegionDAM\"", "\"RegionDAN\"", "RegionDAN.JSON", "missing")]
     [InlineData("PVPMatchDefs1v1.JSON", "\"RegionSHP\"", "\"RegionSHIP\"", "lake", "RegionSHIP")]
     [InlineData("ArenaMatchDefs.JSON", "93C7D1E8", "93C7D1E9", "curfew", "93C7D1E9")]
-    [InlineData("LanguageInfo.JSON", "\"languageCode\": \"en\"", "\"languageCode\": \"de\"", "English", "_de.JSON")]
+    [InlineData("LanguageInfo.JSON", "\"languageCode\": \"en\"", "\"languageCode\": \"xx\"", "English", "_xx.JSON")]
     [InlineData(
         "BootTweak.JSON",
         "\"requestTimeout\"",

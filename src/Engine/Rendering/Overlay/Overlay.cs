@@ -39,6 +39,9 @@ public static class Overlay
 
     public static Dictionary<string, LabelStyle> Styles { get; } = [];
 
+    /// <summary>Gives the font for a code point that the engine's own lacks; null if there is none.</summary>
+    public static Func<int, FontFace?>? FindFont { get; set; }
+
     /// <summary>Moves, turns and scales everything written after this, in pixels.</summary>
     public static Matrix4x4 Matrix { get; set; }
 
@@ -101,7 +104,10 @@ public static class Overlay
 
     static void DrawLabels()
     {
-        atlas ??= new GlyphAtlas(InterFont.Read("Regular"));
+        atlas ??= new GlyphAtlas(
+            FontFace.Read(InterFont.Read("Regular"))!,
+            static codePoint => FindFont?.Invoke(codePoint)
+        );
         material ??= new Material(Shader.Find("Ulvar/GUI/Text/Basic")) { MainTexture = atlas.Texture };
         using var drawing = new ImmediateDrawing(material, space: DrawingSpace.Picture);
         foreach (var written in labels)
@@ -167,16 +173,15 @@ public static class Overlay
     static float Width(ReadOnlySpan<char> line, int size)
     {
         var width = 0f;
-        foreach (var letter in line.EnumerateRunes())
-            width += atlas!.Find(letter, size).Advance;
+        foreach (var (glyph, _) in atlas!.Read(line, size))
+            width += glyph.Advance;
         return width;
     }
 
     static void DrawLine(in ImmediateDrawing drawing, in Label label, ReadOnlySpan<char> line, Vector2 pen)
     {
-        foreach (var letter in line.EnumerateRunes())
+        foreach (var (glyph, _) in atlas!.Read(line, label.Style.Size))
         {
-            var glyph = atlas!.Find(letter, label.Style.Size);
             var place = glyph.Place with { X = pen.X + glyph.Place.X, Y = pen.Y + glyph.Place.Y };
             DrawQuad(drawing, label, place, glyph.Area);
             pen.X += glyph.Advance;

@@ -38,8 +38,12 @@ public static partial class Bidi
     {
         for (var i = text.Length - 1; i >= 0; i--)
         {
-            if (char.IsLetter(text[i]))
-                return $"{(IsRightToLeft(text[i]) ? RightToLeftMark : LeftToRightMark)}";
+            if (!char.IsLetter(text[i]))
+                continue;
+            return IsRightToLeft(text[i]) ? $"{RightToLeftMark}"
+                : BeginsRightToLeft([.. text.EnumerateRunes().Select(static letter => letter.Value)])
+                    ? $"{LeftToRightMark}"
+                : "";
         }
         return "";
     }

@@ -1,6 +1,5 @@
+using System.Runtime.InteropServices;
 using System.Text;
-using StbTrueTypeSharp;
-using static StbTrueTypeSharp.StbTrueType;
 
 namespace Vaskel;
 
@@ -10,51 +9,98 @@ namespace Vaskel;
 readonly record struct Glyph(Rect Place, Rect Area, float Advance);
 
 /// <summary>One texture with all letters used so far, each drawn once for every size.</summary>
-sealed unsafe class GlyphAtlas(byte[] fontFile)
+/// <param name="findFont">The font for a letter that the main one lacks; null if there is none.</param>
+sealed class GlyphAtlas(FontFace main, Func<int, FontFace?> findFont)
 {
     const int Side = 1024;
     const int Gap = 1; // between letters, so that none shows a trace of its neighbours
+    const int FirstShaped = 0x590; // letters below look the same beside any others
 
-    readonly stbtt_fontinfo font =
-        CreateFont(fontFile, 0) ?? throw new InvalidDataException("The font file can't be read");
-    readonly Dictionary<(Rune Letter, int Size), Glyph> glyphs = [];
+    readonly Dictionary<(FontFace Font, int Index, int Size), Glyph> glyphs = [];
+    readonly Dictionary<Rune, FontFace> fonts = [];
+    readonly List<ShapedGlyph> shaped = [];
+    readonly List<(Glyph Glyph, byte Level)> line = [];
     (int X, int Y) free = (Gap, Gap);
     int rowHeight;
 
     public Texture2D Texture { get; } = new(Side, Side, PixelFormat.Alpha) { Name = "Glyphs" };
 
     /// <summary>From the top of a line to its base line.</summary>
-    public float Ascent(int size)
+    public float Ascent(int size) => main.Ascent * PixelsToEm(size);
+
+    /// <summary>A letter by itself.</summary>
+    /// <param name="size">The height of a line in pixels.</param>
+    public Glyph Find(Rune letter, int size)
     {
-        int ascent;
-        stbtt_GetFontVMetrics(font, &ascent, null, null);
-        return ascent * stbtt_ScaleForPixelHeight(font, size);
+        var font = FontOf(letter);
+        return Find(font, font.GlyphOf(letter.Value), size);
     }
 
-    /// <param name="size">The height of a line in pixels.</param>
-    public Glyph Find(Rune letter, int size) =>
-        glyphs.TryGetValue((letter, size), out var glyph) ? glyph : glyphs[(letter, size)] = Draw(letter, size);
-
-    Glyph Draw(Rune letter, int size)
+    /// <summary>The letters of a line, from left to right. Valid until the next call.</summary>
+    public ReadOnlySpan<(Glyph Glyph, byte Level)> Read(ReadOnlySpan<char> text, int size)
     {
-        var scale = stbtt_ScaleForPixelHeight(font, size);
-        int advance,
-            left,
-            top,
-            right,
-            bottom;
-        stbtt_GetCodepointHMetrics(font, letter.Value, &advance, null);
-        stbtt_GetCodepointBitmapBox(font, letter.Value, scale, scale, &left, &top, &right, &bottom);
-        var (width, height) = (right - left, bottom - top);
-        if (!TryReserve(width, height, out var x, out var y))
-            return new Glyph(default, default, advance * scale);
-        fixed (byte* pixels = Texture.Pixels)
-            stbtt_MakeCodepointBitmap(font, pixels + y * Side + x, width, height, Side, scale, scale, letter.Value);
-        Texture.Changed();
+        line.Clear();
+        if (!text.ContainsAnyInRange((char)FirstShaped, char.MaxValue))
+        {
+            foreach (var letter in text.EnumerateRunes())
+                line.Add((Find(letter, size), 0));
+            return CollectionsMarshal.AsSpan(line);
+        }
+        int[] letters = [.. text.ToString().EnumerateRunes().Select(static letter => letter.Value)];
+        var (scripts, levels) = (new int[letters.Length], new byte[letters.Length]);
+        Scripts.Find(letters, scripts);
+        Bidi.FindLevels(letters, levels, Bidi.BeginsRightToLeft(letters));
+        for (int start = 0, end; start < letters.Length; start = end)
+        {
+            var (font, script, level) = (FontOf(new Rune(letters[start])), scripts[start], levels[start]);
+            end = start + 1;
+            while (
+                end < letters.Length
+                && (scripts[end], levels[end]) == (script, level)
+                && FontOf(new Rune(letters[end])) == font
+            )
+                end++;
+            font.Shape(letters.AsSpan(start..end), script, rightToLeft: level % 2 == 1, shaped);
+            foreach (var glyph in shaped)
+                line.Add((Placed(Find(font, glyph.Glyph, size), glyph, PixelsToEm(size)), level));
+        }
+        Bidi.Reorder(CollectionsMarshal.AsSpan(line), static item => item.Level);
+        return CollectionsMarshal.AsSpan(line);
+    }
+
+    static Glyph Placed(Glyph drawn, in ShapedGlyph shaped, float em) =>
+        new(
+            drawn.Place with
+            {
+                X = drawn.Place.X + shaped.Offset.X * em,
+                Y = drawn.Place.Y + shaped.Offset.Y * em,
+            },
+            drawn.Area,
+            shaped.Advance * em
+        );
+
+    float PixelsToEm(int size) => size / (main.Ascent + main.Descent);
+
+    FontFace FontOf(Rune letter) =>
+        fonts.TryGetValue(letter, out var font) ? font
+        : fonts[letter] = main.GlyphOf(letter.Value) != 0 ? main : findFont(letter.Value) ?? main;
+
+    Glyph Find(FontFace font, int index, int size) =>
+        glyphs.TryGetValue((font, index, size), out var glyph)
+            ? glyph
+            : glyphs[(font, index, size)] = Draw(font, index, size);
+
+    Glyph Draw(FontFace font, int index, int size)
+    {
+        var em = PixelsToEm(size);
+        var (image, advance) = (font.Draw(index, new Vector2(em), fitRows: false), font.AdvanceOf(index) * em);
+        if (image.InColour || !TryReserve(image.Width, image.Height, out var x, out var y))
+            return new Glyph(default, default, advance);
+        Texture.SetPixels(x, y, image.Width, image.Height, image.Cover);
         return new Glyph(
-            new Rect(left, top, width, height),
-            new Rect(x / (float)Side, y / (float)Side, width / (float)Side, height / (float)Side),
-            advance * scale
+            new Rect(image.Left, image.Top, image.Width, image.Height),
+            new Rect(x / (float)Side, y / (float)Side, image.Width / (float)Side, image.Height / (float)Side),
+            advance
         );
     }
 

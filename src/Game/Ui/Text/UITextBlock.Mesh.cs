@@ -83,6 +83,8 @@ public partial class UITextBlock
             TextHorizontalAlignmentType.CenterAsianLeft when !LanguageManager.Instance.GameIsAsianLanguage() => spare
                 / 2,
             TextHorizontalAlignmentType.Right => spare,
+            // Such a language's paragraphs begin at the right; single words stay beside what they name.
+            TextHorizontalAlignmentType.Left when !singleLine && LanguageManager.Instance.GameLanguageRunsLeft => spare,
             _ => 0,
         };
 

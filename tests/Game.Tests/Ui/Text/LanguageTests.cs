@@ -1,3 +1,4 @@
+using SDL;
 using Vaskel.Showroom;
 
 namespace Vaskel.Tests.Ui;
@@ -12,7 +13,8 @@ public sealed class LanguageTests : IDisposable
 
     public void Dispose()
     {
-        Preferences.Delete("UIGameLanguage");
+        SDL3.SDL_ResetHint(SDL3.SDL_HINT_PREFERRED_LOCALES);
+        Preferences.Delete(LanguageManager.StoredNameKey);
         Preferences.Delete(LanguageManager.StoredCodeKey);
         screen.Dispose();
     }
@@ -36,12 +38,15 @@ public sealed class LanguageTests : IDisposable
     }
 
     [Theory]
-    [InlineData("en-GB", "1,234,567 -1,234.5 0 IZ")]
-    [InlineData("de-DE", "1.234.567 -1.234,5 0 IZ")]
-    [InlineData("fr-FR", "1\u00A0234\u00A0567 -1\u00A0234,5 0 IZ")]
-    [InlineData("hr-HR", "1.234.567 -1.234,5 0 IZ")]
-    [InlineData("sk-SK", "1\u00A0234\u00A0567 -1\u00A0234,5 0 IZ")]
-    [InlineData("tr-TR", "1.234.567 -1.234,5 0 İZ")]
+    [InlineData("en-GB", "1,234,567 1,234 -1,234.5 0 IẞZ")]
+    [InlineData("de-DE", "1.234.567 1.234 -1.234,5 0 IẞZ")]
+    [InlineData("fr-FR", "1\u00A0234\u00A0567 1\u00A0234 -1\u00A0234,5 0 IẞZ")]
+    [InlineData("es-ES", "1.234.567 1234 -1234,5 0 IẞZ")]
+    [InlineData("pl-PL", "1\u00A0234\u00A0567 1234 -1234,5 0 IẞZ")]
+    [InlineData("hr-HR", "1.234.567 1.234 -1.234,5 0 IẞZ")]
+    [InlineData("tr-TR", "1.234.567 1.234 -1.234,5 0 İẞZ")]
+    [InlineData("ja-JP", "1,234,567 1,234 -1,234.5 0 IẞZ")]
+    [InlineData("ar", "1,234,567 1,234 \u200E-1,234.5 0 IẞZ")]
     public void Numbers_and_capitals_follow_the_stored_language(string culture, string written)
     {
         var languages = LanguageManager.Instance;
@@ -57,9 +62,10 @@ public sealed class LanguageTests : IDisposable
         string[] parts =
         [
             LanguageManager.FormatNumberForGameCulture(1234567),
+            LanguageManager.FormatNumberForGameCulture(1234),
             LanguageManager.FormatFPNumberForGameCulture(-1234.5f),
             LanguageManager.FormatFPNumberForGameCulture(-0.001f),
-            LanguageManager.ToUpperForGameCulture("iz"),
+            LanguageManager.ToUpperForGameCulture("ißz"),
         ];
         Assert.Equal(written, string.Join(' ', parts));
     }
@@ -75,5 +81,33 @@ public sealed class LanguageTests : IDisposable
         TextManager.Load(new Dictionary<string, string> { ["TX_Fire"] = "Shoot" });
         TextManager.ValidateGameText("Minimal");
         Assert.Equal("Shoot", TextManager.Msg("TX_Fire"));
+    }
+
+    [Theory]
+    [InlineData("de_AT", "Feuer")]
+    [InlineData("ja_JP", "Fire")] // of which this machine can draw no letter
+    [InlineData("sv_SE", "Fire")] // which the game doesn't have
+    public void A_new_player_reads_his_desktops_language_before_a_server_has_answered(string desktop, string fire)
+    {
+        SDL3.SDL_SetHint(SDL3.SDL_HINT_PREFERRED_LOCALES, desktop);
+        Resources.Add("Minimal", new TextAsset(Document));
+        Resources.Add(
+            LanguageManager.LanguagesFile,
+            new TextAsset(
+                """
+                [
+                  { "languageType": "English", "languageCode": "en", "isDefault": true, "isSupported": true },
+                  { "languageType": "German", "languageCode": "de", "isSupported": true },
+                  { "languageType": "Japanese", "languageCode": "ja", "isSupported": true, "fontFallback": ["日:None.ttf"] }
+                ]
+                """
+            )
+        );
+
+        LanguageManager.Instance.OnCreate();
+        TextManager.ValidateGameText("Minimal");
+
+        Assert.Equal(fire, TextManager.Msg("TX_Fire"));
+        Assert.Equal(["English", "German"], LanguageManager.Instance.OfferedLanguages());
     }
 }

@@ -248,10 +248,11 @@ public sealed class TextTests : IDisposable
             .Lines.Units.ToArray()
             .Where(static unit => unit is { IsWhiteSpace: false, Glyph: not null })
             .ToList();
+        var quads = block.Quads.OrderBy(static quad => quad.Place.X).ToList();
 
         for (var i = 0; i < letters.Count; i++)
         {
-            var (place, source) = (block.Quads[i].Place, letters[i].Source);
+            var (place, source) = (quads[i].Place, letters[i].Source);
             var runsLeft = letters[i].EmbeddingLevel == 1;
             Assert.Equal(
                 runsLeft ? source + letters[i].ToString().Length : source,

@@ -26,6 +26,10 @@ public static partial class UIFontManager
     public static bool HasFontsOf(params IEnumerable<string?>? fallbackStrings) =>
         Read(fallbackStrings).All(static entry => entry.Fallback.Files.Any());
 
+    /// <summary>Whether the game can read a font for each entry. Loads those fonts.</summary>
+    public static bool CanDraw(params IEnumerable<string?>? fallbackStrings) =>
+        Read(fallbackStrings).All(static entry => entry.Fallback.Face != null);
+
     /// <summary>Loads the font at the first call. Null if no entry names the script, or no file can be read.</summary>
     public static FontFace? GetFontFallback(int script) =>
         languageFonts.GetValueOrDefault(script)?.Face ?? fallbacks.GetValueOrDefault(script)?.Face;

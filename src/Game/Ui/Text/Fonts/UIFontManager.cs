@@ -17,7 +17,12 @@ public static partial class UIFontManager
 
     static readonly Dictionary<string, FontFace> storedFaces = [];
 
-    static UIFontManager() =>
+    static UIFontManager()
+    {
+        Overlay.FindFont = static codePoint =>
+            GetFontFallback(Scripts.Of(codePoint)) is { } font && font.GlyphOf(codePoint) != 0
+                ? font
+                : FindFallbackWith(codePoint);
         Engine.Ended += static () =>
         {
             storedFaces.Clear();
@@ -26,6 +31,7 @@ public static partial class UIFontManager
             openFiles.Clear();
             ForgetAtlas();
         };
+    }
 
     public static string[] ShippedFonts => [LightFont + FontExtension, MediumFont + FontExtension];
 

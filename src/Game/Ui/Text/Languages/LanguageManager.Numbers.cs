@@ -17,7 +17,7 @@ public sealed partial class LanguageManager
         long number,
         string numberFormat = "N0",
         string? cultureCode = null
-    ) => number.ToString(numberFormat, Cultures.NumbersOf(cultureCode ?? GetCultureCodeForNumbers()));
+    ) => number.ToString(numberFormat, Cultures.NumbersOf(cultureCode ?? GetCultureCodeForNumbers(), number));
 
     public static string FormatNumberPaddedForGameCulture(long number, int paddedLength) =>
         FormatNumberForGameCulture(number, $"D{Math.Max(0, paddedLength)}");
@@ -29,7 +29,7 @@ public sealed partial class LanguageManager
         string? cultureCode = null
     )
     {
-        var culture = Cultures.NumbersOf(cultureCode ?? GetCultureCodeForNumbers());
+        var culture = Cultures.NumbersOf(cultureCode ?? GetCultureCodeForNumbers(), number);
         // Converting to decimal first avoids rounding noise, and "-0" for a small loss.
         return MathF.Abs(number) < 1e20f
             ? ((decimal)number).ToString(numberFormat, culture)

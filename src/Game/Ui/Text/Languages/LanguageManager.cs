@@ -57,8 +57,10 @@ public sealed partial class LanguageManager : MonoSingletonAuto<LanguageManager>
     {
         if (!LanguageDic.TryGetValue(newLanguage, out var info))
             return false;
-        GameLanguage = info.IsOffered ? newLanguage : defaultLanguage;
-        return info.IsOffered;
+        // A font can be there and still be one that the game can't read.
+        var canBeRead = info.IsOffered && UIFontManager.CanDraw(info.fontFallback);
+        GameLanguage = canBeRead ? newLanguage : defaultLanguage;
+        return canBeRead;
     }
 
     /// <summary>The texts change at the next start.</summary>
@@ -72,12 +74,15 @@ public sealed partial class LanguageManager : MonoSingletonAuto<LanguageManager>
     /// <summary>Uses the player's choice, otherwise the device's language, otherwise the default.</summary>
     public void SelectLanguage()
     {
+        var before = GameLanguage;
         var stored = Preferences.GetText(StoredNameKey);
         GameLanguage = stored.Length > 0 ? stored : defaultLanguage;
         ReadLocale();
         if (!SetLanguage(stored))
             SetLanguage(LanguageFromSystemLanguage(SystemLanguage, SystemCountryCode));
         UIFontManager.UseLanguageFonts(Current?.fontFallback);
+        if (before.Length > 0 && before != GameLanguage)
+            UIFontManager.ForceDelayedFontChange(); // the same letters may look different now
     }
 
     /// <summary>

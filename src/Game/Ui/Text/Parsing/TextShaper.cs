@@ -38,12 +38,14 @@ static class TextShaper
     /// <summary>Whether one player has written or is writing the whole text.</summary>
     static bool IsPlayers(ReadOnlySpan<TextCodepoint> text)
     {
-        for (var i = 0; i < text.Length; i++)
+        var ends = 0; // of escaped texts
+        foreach (ref readonly var unit in text)
         {
-            if (text[i].Character is RichText.Cursor or RichText.ZeroWidthSpace)
-                return text[i].Character == RichText.Cursor || i == text.Length - 1;
+            if (unit.Character == RichText.Cursor)
+                return true;
+            ends += unit.Character == RichText.ZeroWidthSpace ? 1 : 0;
         }
-        return false;
+        return ends == 1 && text[^1].Character == RichText.ZeroWidthSpace;
     }
 
     static void ShapeLine(Span<TextCodepoint> line, bool isPlayers, List<TextCodepoint> shaped)
