@@ -99,6 +99,26 @@ sealed partial class WholeGame
         return wait;
     }
 
+    /// <summary>Gives the player all parts of a weapon at one level, which the server doesn't hear of.</summary>
+    public static void SetParts(WeaponCardDefinition card, int level)
+    {
+        var owned = ProfileManager.Instance.GetCards();
+        owned.RemoveAll(old => WeaponManager.PartDefinition(old.FID)?.baseWeaponID == card.friendlyID);
+        foreach (var part in card.BaseParts())
+        {
+            var reached = part.Chain().Last(link => link.level <= level);
+            owned.Add(
+                new MetaCard
+                {
+                    FID = reached.friendlyID,
+                    IID = reached.friendlyID,
+                    Value = reached.Next() == null ? 0 : level - reached.level,
+                }
+            );
+        }
+        ProfileManager.Instance.CardsDirty = true;
+    }
+
     /// <summary>Opens the editor of a slot, and drags a card from its strip onto the figure.</summary>
     public void PutOn(string gearID)
     {

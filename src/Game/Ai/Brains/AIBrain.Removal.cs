@@ -69,6 +69,7 @@ public partial class AIBrain
         ForgetWhoItIs();
         (layerHint, spawnActive) = (null, true);
         (weaponOwnerType, overrideWeaponID) = (WeaponController.OwnerType.Enemy, "");
+        HasPlayersWeapon = false;
     }
 
     public override void ReturnToPoolCleanUp()

@@ -35,6 +35,9 @@ public partial class AIBrain
 
     public void SetOverrideWeaponID(string id) => overrideWeaponID = id;
 
+    /// <summary>Whether the weapon in <see cref="OverrideWeaponID"/> is the player's, with all that he has fitted.</summary>
+    public bool HasPlayersWeapon { get; set; }
+
     public bool CanWeaponSwitch() => canWeaponSwitch;
 
     public void SetCanWeaponSwitch(bool cws) => canWeaponSwitch = cws;

@@ -11,9 +11,16 @@ public sealed partial class GameAssetManager
     /// <summary>Loads a character, and releases any earlier one with the same name.</summary>
     /// <param name="weaponID">Empty for no weapon.</param>
     /// <param name="animID">The character's animation set; empty for the default.</param>
-    public UlvarYieldInstruction LoadManagedCharacter(string ctxID, string[] skinParts, string weaponID, string animID)
+    /// <param name="isPlayer">Whether the weapon is the player's, with all that he has fitted to it.</param>
+    public UlvarYieldInstruction LoadManagedCharacter(
+        string ctxID,
+        string[] skinParts,
+        string weaponID,
+        string animID,
+        bool isPlayer = false
+    )
     {
-        var character = new ManagedCharacterContext(this, AllocateEnemyProxy(), skinParts, weaponID, animID);
+        var character = new ManagedCharacterContext(this, AllocateEnemyProxy(), skinParts, weaponID, animID, isPlayer);
         ReleaseManagedCharacter(ctxID);
         managedCharacterContexts.Add(ctxID, character);
         return character;

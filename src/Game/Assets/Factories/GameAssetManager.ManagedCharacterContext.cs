@@ -10,6 +10,7 @@ public sealed partial class GameAssetManager
         readonly GameAssetManager manager;
         readonly string weaponID;
         readonly string animID;
+        readonly bool isPlayer;
         AssetFactoryLoader? skinFactory;
         AssetFactoryLoader? weaponFactory;
         SpawnViewer? spawnViewer;
@@ -19,13 +20,15 @@ public sealed partial class GameAssetManager
             string enemyProxy,
             string[] skinParts,
             string weaponID,
-            string animID
+            string animID,
+            bool isPlayer
         )
             : base("ManagedCharacterContext")
         {
             this.manager = manager;
             this.weaponID = weaponID;
             this.animID = animID;
+            this.isPlayer = isPlayer;
             EnemyProxy = enemyProxy;
             manager.StartCoroutine(During(Load(skinParts)));
         }
@@ -60,7 +63,7 @@ public sealed partial class GameAssetManager
         {
             var prefix = enemyProxyFactoryPrefixes[Array.IndexOf(enemyProxyIDs, EnemyProxy)];
             var skin = prefix + string.Join('+', skinParts);
-            var weapon = WeaponManager.Instance.GetWeaponAssets(weaponID);
+            var weapon = WeaponManager.Instance.GetWeaponAssets(weaponID, isPlayer);
             skinFactory = manager.LoadFactoryAssets(skin, assetContextGameSessionAll, [skin]);
             while (skinFactory.keepWaiting)
                 yield return null;
@@ -95,7 +98,7 @@ public sealed partial class GameAssetManager
             (weaponID, animID) switch
             {
                 ("", "") => "",
-                (_, "") => $"+brain:weaponID={weaponID}",
+                (_, "") => $"+brain:weaponID={weaponID}:weaponIsPlayers={isPlayer}",
                 ("", _) => $"+brain:animSet={animID}",
                 _ => $"+brain:weaponID={weaponID}:animSet={animID}",
             };

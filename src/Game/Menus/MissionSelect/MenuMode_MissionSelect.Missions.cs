@@ -160,11 +160,17 @@ public sealed partial class MenuMode_MissionSelect
             carousel.Chosen?.MissionType ?? MissionManager.rifleMissionType,
             includeFP: false
         );
-        var look = string.Join('+', [weapon, .. parts]);
+        var look = string.Join('+', [.. WeaponManager.Instance.GetWeaponAssets(weapon, fitted: true), .. parts]);
         if (look == characterLook)
             yield break;
         yield return ReleaseCharacter();
-        yield return GameAssetManager.Instance.LoadManagedCharacter(managedCharacterContextID, [.. parts], weapon, "");
+        yield return GameAssetManager.Instance.LoadManagedCharacter(
+            managedCharacterContextID,
+            [.. parts],
+            weapon,
+            "",
+            isPlayer: true
+        );
         GameAssetManager.Instance.SpawnManagedCharacter(managedCharacterContextID, elements.spawnViewer, Vector3.Zero);
         characterLook = look;
     }

@@ -90,7 +90,10 @@ public sealed partial class ScenarioData
         return
         [
             .. AssetsOf(ids, maxAssetsPerEnemy)
-                .Union(GetSpawnPointWeaponIDs(includeAssets).SelectMany(WeaponManager.Instance.GetWeaponAssets))
+                .Union(
+                    GetSpawnPointWeaponIDs(includeAssets)
+                        .SelectMany(static id => WeaponManager.Instance.GetWeaponAssets(id))
+                )
                 .Union(AssetsOf(GetSpawnPointEquipmentIDs(includeAssets), maxAssetsPerEnemy)),
         ];
     }

@@ -28,10 +28,11 @@ public sealed partial class WeaponManager
             );
     }
 
-    /// <summary>The factory identifiers of the parts of an enemy's weapon.</summary>
-    public List<string> GetWeaponAssets(string? weaponID) =>
+    /// <summary>The factory identifiers of the parts of a character's weapon.</summary>
+    /// <param name="fitted">Whether it has the player's upgrades.</param>
+    public List<string> GetWeaponAssets(string? weaponID, bool fitted = false) =>
         [
-            .. PlainParts(weaponID)
+            .. (fitted ? FittedParts(weaponID) : PlainParts(weaponID))
                 .SelectMany(static part => part.GetPrefabPaths())
                 .Select(static path =>
                     path.StartsWith(FactoryPrefix, StringComparison.Ordinal) ? path : FactoryPrefix + path
@@ -98,6 +99,15 @@ public sealed partial class WeaponManager
                     .Concat(weapon.prefabs)
             )
             .Where(static path => path.Length > 0);
+
+    /// <summary>All parts of a weapon as the player has them now.</summary>
+    IEnumerable<CraftingPart> FittedParts(string? weaponID)
+    {
+        if (weaponID == null || !craftingEditor.weaponBaseIDToCraftWeaponMap.TryGetValue(weaponID, out var weapon))
+            return [];
+        NoteFittedParts(weaponID, weapon);
+        return weapon.FittedParts();
+    }
 
     /// <summary>The body, the bolt and all other parts of a weapon before any upgrade.</summary>
     IEnumerable<CraftingPart> PlainParts(string? weaponID)

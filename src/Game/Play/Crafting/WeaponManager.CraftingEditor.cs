@@ -138,10 +138,7 @@ public sealed partial class WeaponManager
             if (Weapon(baseWeapon) is { } weapon)
             {
                 Instance.NoteFittedParts(baseWeapon, weapon);
-                var parts = weapon
-                    .partTypeToCurrentPartMap.Keys.Select(weapon.FittedPart)
-                    .OfType<CraftingPart>()
-                    .ToList();
+                var parts = weapon.FittedParts();
                 foreach (var part in parts.Where(static part => !part.Loaded()))
                     yield return Instance.StartCoroutine(part.LoadPartAsync());
                 Rebuild(baseWeapon, weapon, parts);

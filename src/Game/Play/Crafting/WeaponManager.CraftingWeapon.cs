@@ -38,6 +38,10 @@ public sealed partial class WeaponManager
             return FindPart(partType, id, level) ?? CurrentPart(partType);
         }
 
+        /// <summary>Everything that is fitted, at its present level.</summary>
+        public List<CraftingPart> FittedParts() =>
+            [.. partTypeToCurrentPartMap.Keys.Select(FittedPart).OfType<CraftingPart>()];
+
         public CraftingPart? NextPart(string partType, string currentPart)
         {
             var parts = PartsOf(partType);

@@ -51,6 +51,10 @@ public sealed partial class WeaponManager
     public MetaWeaponRoot ComposeEnemyWeapon(string newName, string weaponID) =>
         ComposeMetaWeaponAndTransitions(newName, null, PlainParts(weaponID));
 
+    /// <summary>Builds a weapon as the player has fitted it, from templates that are already loaded.</summary>
+    public MetaWeaponRoot ComposeFittedWeapon(string newName, string weaponID) =>
+        ComposeMetaWeaponAndTransitions(newName, null, FittedParts(weaponID));
+
     /// <summary>Moves an enemy's weapon to the layer that the world's camera draws.</summary>
     public static void BindWeaponPackage(SceneObject? newObject, OwnerType ownerType)
     {

@@ -1,3 +1,4 @@
+using Vaskel.Content.Weapons;
 using static WeaponManager;
 
 namespace Vaskel.Tests.Play;
@@ -21,9 +22,41 @@ public class ModelTests
         }
     }
 
+    [Theory]
+    [InlineData(4)]
+    [InlineData(8)]
+    public void The_players_figure_holds_his_rifle_as_he_has_fitted_it_before_and_after_a_mission(int level)
+    {
+        const string rifle = "weaponRifleR1";
+        using var game = WholeGame.InMainMenu(guided: false);
+        WholeGame.SetParts(WeaponDefinition(rifle)!, level);
+        Tour.ToGlobe(game);
+        game.Choose(CampaignMission.All[0]);
+        AssertHeldBy(Find.Active<MenuMode_ElementCollection_MissionSelect>()!.elements.spawnViewer);
+        game.Press(WholeGame.TakeTheJob);
+        game.WaitForText("Start");
+
+        AssertHeldBy(MenuController.Instance!.characterViewers0[0]);
+        game.PressStart();
+        game.WaitForControl();
+        WholeGame.Mission.OnMissionTimeout();
+        game.WaitFor(MenuController.MenuModes.missionComplete);
+        game.Wait(1);
+        AssertHeldBy(Find.Active<MenuMode_ElementCollection_MissionComplete>()!.elements.spawnViewer);
+
+        void AssertHeldBy(SpawnViewer figure)
+        {
+            string[] improved = ["Ammo", "Barrel", "Grip", "Magsize", "Muzzle", "Optic"];
+            Assert.Equal(
+                [.. improved.Select(part => $"{part}_{WeaponModel.LookAt(level)}").Concat(["Body", "Bolt"]).Order()],
+                PartsOf(figure.Brain()!.SceneObject).Select(static part => part["WPN_RifleR1_".Length..])
+            );
+        }
+    }
+
     static string[] PartsAt(int level, WeaponCardDefinition card, WholeGame game)
     {
-        Upgrade(card, level);
+        WholeGame.SetParts(card, level);
         var built = false;
         WeaponManager.Instance.StartCoroutine(
             WeaponManager.Instance.LoadAndCreateCrewWeaponsAsync([card.friendlyID], () => built = true)
@@ -35,25 +68,9 @@ public class ModelTests
         Assert.True(weapon.weaponTipLocator!.Position.Z > weapon.sightsLocator!.Position.Z + 0.1f, card.friendlyID);
         if (card.weaponType == "rifle")
             Assert.NotNull(LoadedTemplate(WeaponStats.FromCraftedWeapon(card.friendlyID).scopeOverlayPrefab!));
-        return [.. model.GetAllBelow<MetaWeaponPart>(includeInactive: true).Select(static part => part.Name).Order()];
+        return PartsOf(model);
     }
 
-    static void Upgrade(WeaponCardDefinition card, int level)
-    {
-        var owned = ProfileManager.Instance.GetCards();
-        owned.RemoveAll(old => PartDefinition(old.FID)?.baseWeaponID == card.friendlyID);
-        foreach (var part in card.BaseParts())
-        {
-            var reached = part.Chain().Last(link => link.level <= level);
-            owned.Add(
-                new MetaCard
-                {
-                    FID = reached.friendlyID,
-                    IID = reached.friendlyID,
-                    Value = reached.Next() == null ? 0 : level - reached.level,
-                }
-            );
-        }
-        ProfileManager.Instance.CardsDirty = true;
-    }
+    static string[] PartsOf(SceneObject weapon) =>
+        [.. weapon.GetAllBelow<MetaWeaponPart>(includeInactive: true).Select(static part => part.Name).Order()];
 }

@@ -8,10 +8,15 @@ public sealed class AIAction_AddWeaponsEnemy : AIAction_AddWeapons
 
     public override void LateInit()
     {
-        var weaponID = ChooseWeapon();
+        var players = PlayersWeapon();
+        var weaponID = players ?? ChooseWeapon();
         if (weaponID is not ("" or "UNARMED"))
         {
-            var model = WeaponManager.Instance.ComposeEnemyWeapon("enemyMetaWeapon : " + weaponID, weaponID);
+            var (weapons, name) = (WeaponManager.Instance, "enemyMetaWeapon : " + weaponID);
+            var model =
+                players != null
+                    ? weapons.ComposeFittedWeapon(name, weaponID)
+                    : weapons.ComposeEnemyWeapon(name, weaponID);
             AddWeapon(model?.SceneObject, WeaponStats.FromCraftedWeapon(weaponID), layer: 0, allowScopeOVerlay: false);
         }
         Brain.SetAnimController(Brain.animSetString);
@@ -20,27 +25,30 @@ public sealed class AIAction_AddWeaponsEnemy : AIAction_AddWeapons
     string ChooseWeapon()
     {
         var own = Brain.OverrideWeaponID();
-        if (Brain.MarkUpSpawner() is not { } spawn)
-            return own;
-        var mission = GameSessionController.Instance?.ActiveOrLoadingSession?.ReferenceMissionInstance;
-        var isInViewer = spawn.aiPreset == ViewerPreset || spawn.aiOverride.Contains(ViewerPreset);
-        var standsForPlayer = spawn is SMk_Player || (own == "" && spawn.isPlayer);
-        if (isInViewer && standsForPlayer && mission?.IsPVP != true)
-            own = WeaponFor(mission);
         return
             own == ""
-            && spawn.GetEnemyWeaponList() is [var first, ..]
+            && Brain.MarkUpSpawner()?.GetEnemyWeaponList() is [var first, ..]
             && first.StartsWith("weapon", StringComparison.Ordinal)
             ? first
             : own;
     }
 
-    // In a menu, the player's figure carries the weapon type that the mission requires.
-    static string WeaponFor(MissionInstance? mission)
+    /// <summary>
+    /// In a menu, the player's figure carries his weapon of the type that the mission requires. Null for everybody else.
+    /// </summary>
+    string? PlayersWeapon()
     {
+        if (Brain.HasPlayersWeapon)
+            return Brain.OverrideWeaponID();
+        if (Brain.MarkUpSpawner() is not { } spawn)
+            return null;
+        var isInViewer = spawn.aiPreset == ViewerPreset || spawn.aiOverride.Contains(ViewerPreset);
+        var standsForPlayer = spawn is SMk_Player || (spawn.isPlayer && Brain.OverrideWeaponID() == "");
+        var mission = GameSessionController.Instance?.ActiveOrLoadingSession?.ReferenceMissionInstance;
+        if (!isInViewer || !standsForPlayer || mission?.IsPVP == true)
+            return null;
         var bases = WeaponManager.GetCraftingEditor().weaponTypeToBaseID;
         return bases.GetValueOrDefault(mission?.MinimumWeaponSpec?.WeaponType ?? Rifle)
-            ?? bases.GetValueOrDefault(Rifle)
-            ?? "";
+            ?? bases.GetValueOrDefault(Rifle);
     }
 }

@@ -6,6 +6,7 @@ public sealed class AIAction_SetBrainProperties : AIAction
     public string animSet = "";
     public string enemyType = ""; // for people who read the behaviour string
     public string weaponID = ""; // instead of the weapon on his card
+    public bool weaponIsPlayers; // with all that he has fitted to it
     public string status = "";
     public bool canTag = true;
     public bool cutscene; // lit for close-ups for as long as this life lasts
@@ -24,6 +25,7 @@ public sealed class AIAction_SetBrainProperties : AIAction
         Brain.SetAnimController(animSet);
         Brain.animSetString = animSet;
         Brain.SetOverrideWeaponID(weaponID);
+        Brain.HasPlayersWeapon = weaponIsPlayers;
         Brain.SetCanWeaponSwitch(canWeaponSwitch);
         Brain.SetLayerHint(layer);
         (Brain.canTag, Brain.isEnemy) = (canTag, isEnemy);
