@@ -8,16 +8,16 @@ public sealed record BodyPart(string Carrier, string[] Bones, int Sides, Slice[]
 {
     static readonly Slice[] arm =
     [
-        new(1.455f, 0.036f, 0.05f),
-        new(1.433f, 0.044f, 0.062f),
-        new(1.41f, 0.054f, 0.066f),
-        new(1.38f, 0.057f, 0.064f),
-        new(1.33f, 0.054f, 0.058f),
-        new(1.22f, 0.046f, 0.052f),
-        new(1.13f, 0.041f, 0.045f),
-        new(1.06f, 0.043f, 0.046f),
-        new(0.97f, 0.034f, 0.038f),
-        new(0.88f, 0.025f, 0.031f),
+        new(1.455f, 0.034f, 0.048f),
+        new(1.433f, 0.042f, 0.058f),
+        new(1.41f, 0.05f, 0.061f),
+        new(1.38f, 0.052f, 0.058f),
+        new(1.33f, 0.048f, 0.052f),
+        new(1.22f, 0.041f, 0.047f),
+        new(1.13f, 0.036f, 0.041f),
+        new(1.06f, 0.039f, 0.043f),
+        new(0.97f, 0.032f, 0.036f),
+        new(0.88f, 0.023f, 0.029f),
     ];
 
     static readonly Slice[] leg =

@@ -21,9 +21,14 @@ static class Hands
             body.Tube(
                 new BodyPart(side.Bone("Arm_Lower"), [side.Bone("Wrist"), side.Bone("Wrist_End")], 4, downwards),
                 colour,
-                [new(0.9f, 0.024f, 0.03f), new(0.85f, 0.022f, 0.046f, 0.002f), new(0.785f, 0.019f, 0.05f, -0.002f)]
+                [
+                    new(0.9f, 0.022f, 0.028f),
+                    new(0.85f, 0.021f, 0.041f, 0.002f),
+                    new(0.79f, 0.0185f, 0.046f, -0.001f),
+                    new(0.777f, 0.01f, 0.038f, -0.001f),
+                ]
             );
-            AddFinger("Thumb", 1, new(0.88f, 0.017f, 0.017f), new(0.84f, 0.017f, 0.018f), new(0.788f, 0.006f, 0.007f));
+            AddFinger("Thumb", 1, new(0.88f, 0.014f, 0.016f), new(0.84f, 0.0145f, 0.016f), new(0.788f, 0.008f, 0.009f));
             if (!body.Fine)
             {
                 AddFinger(
@@ -39,9 +44,9 @@ static class Hands
                 AddFinger(
                     finger,
                     shade,
-                    new(0.8f, 0.016f, 0.014f),
-                    new(0.745f, 0.0155f, 0.0135f),
-                    new(0.699f, 0.008f, 0.0075f)
+                    new(0.805f, 0.0125f, 0.0125f),
+                    new(0.745f, 0.012f, 0.012f),
+                    new(0.699f, 0.008f, 0.0085f)
                 );
 
             void AddFinger(string finger, float shade, params Slice[] slices) =>

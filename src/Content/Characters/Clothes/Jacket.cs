@@ -17,7 +17,7 @@ public sealed record Jacket(Colour Colour) : Clothing(Colour)
             body.Trunk,
             Colour,
             Shirt is { } shirt ? (shirt, 1.2f) : null,
-            (1, 0.02f),
+            (1, 0.015f),
             (1.11f, 0.018f),
             (1.2f, 0.018f),
             (1.3f, 0.018f),
@@ -33,32 +33,29 @@ public sealed record Jacket(Colour Colour) : Clothing(Colour)
             (1.485f, 0.018f),
             (1.53f, 0.016f)
         );
+        // The skirt begins below the upper part, and comes out of it a little further down.
+        var (hips, waist) = (body.Trunk.At(0.94f).Eased(0.022f), body.Trunk.At(1.06f).Eased(0.0155f));
         if (Long)
             body.Hang(
                 Colour,
                 new(0.5f, 0.235f, 0.19f, 0, 0.1f),
                 new(0.72f, 0.215f, 0.17f, 0, 0.1f),
                 new(0.9f, 0.2f, 0.148f, 0, 0.1f),
-                new(1.04f, 0.172f, 0.128f, 0, 0.2f)
+                waist
             );
         else
-            body.Hang(
-                Colour,
-                new(0.84f, 0.193f, 0.145f, -0.01f, 0.2f),
-                new(0.94f, 0.19f, 0.142f, -0.008f, 0.2f),
-                new(1.04f, 0.172f, 0.128f, 0.002f, 0.2f)
-            );
+            body.Hang(Colour, hips.Eased(0.004f) with { Height = 0.84f }, hips, waist);
         foreach (var arm in BodyPart.Arms)
             body.Cover(
                 arm,
                 Colour,
                 (1.45f, 0.008f),
                 (1.425f, 0.01f),
-                (1.39f, 0.015f),
-                (1.32f, 0.017f),
-                (1.14f, 0.018f),
-                (1.04f, 0.016f),
-                (0.875f, 0.016f)
+                (1.39f, 0.013f),
+                (1.32f, 0.014f),
+                (1.14f, 0.015f),
+                (1.04f, 0.014f),
+                (0.875f, 0.014f)
             );
     }
 }

@@ -61,13 +61,19 @@ public sealed class Pose
     public Pose Grip(BodySide side, float share)
     {
         var sign = side.Sign();
-        foreach (var finger in (ReadOnlySpan<string>)["Index", "Middle", "Ring", "Little"])
+        // In a loose hand each finger is bent more than the one before, and the thumb lies beside them.
+        var looseness = 1.4f * share * (1 - share);
+        foreach (
+            var (finger, more) in (ReadOnlySpan<(string, float)>)
+                [("Index", -0.3f), ("Middle", -0.1f), ("Ring", 0.1f), ("Little", 0.3f)]
+        )
         {
-            Turn(side.Bone($"{finger}_1"), 0, 0, -sign * 75 * share);
-            Turn(side.Bone($"{finger}_2"), 0, 0, -sign * 85 * share);
-            Turn(side.Bone($"{finger}_3"), 0, 0, -sign * 45 * share);
+            var bend = -sign * (share + more * looseness);
+            Turn(side.Bone($"{finger}_1"), 0, 0, 75 * bend);
+            Turn(side.Bone($"{finger}_2"), 0, 0, 85 * bend);
+            Turn(side.Bone($"{finger}_3"), 0, 0, 45 * bend);
         }
-        return Turn(side.Bone("Thumb_1"), 0, 0, -sign * 30 * share)
+        return Turn(side.Bone("Thumb_1"), 26 * (1 - share), 0, -sign * 30 * share * share)
             .Turn(side.Bone("Thumb_2"), 0, 0, -sign * 30 * share);
     }
 
@@ -96,6 +102,28 @@ public sealed class Pose
     {
         Bend(side.Bone("Arm_Upper"), side.Bone("Arm_Lower"), side.Bone("Wrist"), place, elbow, -Vector3.UnitZ);
         SetTurnInSpace(side.Bone("Wrist"), hand);
+        return ShareTwist(side);
+    }
+
+    /// <summary>How a hand is turned whose fingers point one way and whose thumb another.</summary>
+    public static Quaternion Hand(Vector3 fingers, Vector3 thumb)
+    {
+        var along = fingers.Normalised();
+        return Rotation.Looking(thumb - along * Vector3.Dot(thumb, along), -along);
+    }
+
+    /// <summary>
+    /// Leaves the hand as it is, but takes half of its turn about the forearm into the forearm. Otherwise skin and
+    /// sleeve would shrink at the wrist.
+    /// </summary>
+    public Pose ShareTwist(BodySide side)
+    {
+        var (forearm, wrist) = (Skeleton.NumberOf(side.Bone("Arm_Lower")), Skeleton.NumberOf(side.Bone("Wrist")));
+        var (turn, along) = (turns[wrist], OffsetOf(wrist).Normalised());
+        var about = Vector3.Dot(new(turn.X, turn.Y, turn.Z), along);
+        var half = Rotation.About(along, float.RadiansToDegrees(MathF.Atan(about / turn.W)));
+        turns[forearm] *= half;
+        turns[wrist] = Quaternion.Conjugate(half) * turn;
         return this;
     }
 

@@ -90,7 +90,7 @@ public static class Standing
         foreach (var side in BodySides.Both)
         {
             var sway = MathF.Sin(time * MathF.Tau / 4.5f + side.Sign());
-            pose.Arm(side, 4 + sway, -3, 16 + 2 * sway, twist: 18).Grip(side, 0.35f);
+            pose.Arm(side, 3 + sway, -4, 14 + 2 * sway, twist: 9).Grip(side, 0.2f);
         }
     }
 
@@ -115,6 +115,15 @@ public static class Standing
         Vector3 place,
         Vector3 turn,
         params (float, float)[] share
+    ) => movement.Raise(side, place, Rotation.FromEulerAngles(turn), share);
+
+    /// <param name="hand">How it is turned there, relative to the head.</param>
+    public static Movement Raise(
+        this Movement movement,
+        BodySide side,
+        Vector3 place,
+        Quaternion hand,
+        params (float, float)[] share
     )
     {
         var track = Track.Through(movement, share);
@@ -127,7 +136,7 @@ public static class Standing
                 raised.Reach(
                     side,
                     pose.PlaceOf("Head") + Vector3.Transform(place, head),
-                    head * Rotation.FromEulerAngles(turn),
+                    head * hand,
                     new Vector3(side.Sign(), -0.8f, 0.1f)
                 );
                 pose.Approach(raised, track(time));

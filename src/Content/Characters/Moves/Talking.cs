@@ -73,21 +73,24 @@ public static class Talking
             .Do(FoldArms)
             .Stand(apart: 0.26f, ahead: 0.05f);
 
+    /// <summary>The right hand lies under the left upper arm, the left hand on the right one.</summary>
     static void FoldArms(Pose pose, float time)
     {
         var chest = pose.TurnInSpace("Shoulders");
         var middle = pose.PlaceOf("Shoulders");
-        Put(BodySide.Right, new(-0.015f, -0.125f, 0.185f), new(-14, -72, 8));
-        Put(BodySide.Left, new(0.03f, -0.07f, 0.225f), new(-4, 76, -8));
+        Put(BodySide.Right, new(-0.03f, -0.135f, 0.215f), fingers: new(-1, 0.05f, -0.95f));
+        Put(BodySide.Left, new(0.035f, -0.075f, 0.262f), fingers: new(1, 0.12f, -0.8f));
 
-        void Put(BodySide side, Vector3 wrist, Vector3 turn) =>
+        void Put(BodySide side, Vector3 wrist, Vector3 fingers)
+        {
             pose.Reach(
                     side,
                     middle + Vector3.Transform(wrist, chest),
-                    chest * Rotation.FromEulerAngles(turn) * Rotation.About(Vector3.UnitX, -90),
-                    Vector3.Transform(new Vector3(side.Sign(), -1.3f, -0.2f), chest)
+                    chest * Pose.Hand(fingers, thumb: Vector3.UnitY),
+                    Vector3.Transform(new Vector3(side.Sign(), -1.3f, 0.35f), chest)
                 )
-                .Grip(side, 0.3f);
+                .Grip(side, 0.2f);
+        }
     }
 
     /// <summary>Keys are the degrees that the arm swings forward and outwards, and that the elbow bends.</summary>
@@ -98,9 +101,10 @@ public static class Talking
             (pose, time) =>
             {
                 var (now, late) = (arm(time), arm(time - 0.09f));
-                pose.Arm(side, now.X, now.Y - 3, now.Z, twist: 24 - late.Y * 1.6f).Grip(side, 0.25f);
+                pose.Arm(side, now.X, now.Y - 3, now.Z, twist: 24 - late.Y * 1.6f).Grip(side, 0.16f);
                 // The hand follows the arm, and turns its palm up as the arm opens.
-                pose.Turn(side.Bone("Wrist"), (late.Z - now.Z) * 0.8f, side.Sign() * (30 + late.Y), 0);
+                pose.Turn(side.Bone("Wrist"), (late.Z - now.Z) * 0.8f, side.Sign() * (30 + late.Y), 0)
+                    .ShareTwist(side);
             }
         );
     }
