@@ -12,6 +12,8 @@ public static class PlayerGear
     public static readonly Person Wearer = new() { Height = Skeleton.PlannedHeight };
 
     static readonly Colour reed = new(0.42f, 0.5f, 0.33f);
+    static readonly Colour umber = new(0.44f, 0.37f, 0.29f);
+    static readonly Colour rust = new(0.52f, 0.24f, 0.15f);
     static readonly Colour slate = new(0.3f, 0.34f, 0.38f);
     static readonly Colour tailored = new(0.2f, 0.23f, 0.33f);
 
@@ -52,7 +54,7 @@ public static class PlayerGear
     static readonly Clothing[][] vests =
     [
         [new Jacket(Cloth.OliveDrab)],
-        [new Jacket(reed), new PocketVest(reed.Lit(0.72f))],
+        [new Jacket(reed), new PocketVest(umber.Lit(0.8f))],
         [new Jacket(slate), new ArmourVest(slate.Lit(0.7f))],
         [new Jacket(tailored) { Shirt = Cloth.White }, new Tie(Plaster.Ochre)],
     ];
@@ -60,7 +62,7 @@ public static class PlayerGear
     static readonly Clothing[][] suits =
     [
         [new Trousers(Cloth.Sand.Lit(0.75f)) { Tucked = true }, new Shoes(Cloth.Leather) { Shaft = 0.24f }],
-        [new Trousers(reed.Lit(0.85f)) { Tucked = true }, new Shoes(Foliage.Pine.Lit(0.7f)) { Shaft = 0.43f }],
+        [new Trousers(umber) { Tucked = true }, new Shoes(Cloth.Leather) { Shaft = 0.43f }],
         [new Trousers(slate.Lit(0.85f)) { Tucked = true, Pockets = true }, new Shoes(Cloth.Black) { Shaft = 0.27f }],
         [new Trousers(tailored), new Shoes(Cloth.Leather.Lit(0.7f))],
     ];
@@ -85,7 +87,7 @@ public static class PlayerGear
     static readonly Clothing[][] faces =
     [
         [],
-        [new FaceScarf(reed.Lit(0.65f))],
+        [new FaceScarf(rust)],
         [new Visor(slate.Lit(0.6f))],
         [new Glasses(Steel.Black)],
     ];
