@@ -81,6 +81,23 @@ public class InfantryTests
     }
 
     [Fact]
+    public void People_who_stand_about_are_out_of_step_and_do_something_small_now_and_then()
+    {
+        using var game = Playing(
+            Scene(
+                Guard("guard", "Private").At(Market.Fountain),
+                Guard("other", "Private").At(Market.East),
+                Civilian("clerk", "Clerk").At(Market.North)
+            )
+        );
+        Animator[] people = [.. new[] { "guard", "other", "clerk" }.Select(static name => Person(name)!.ownerAnim!)];
+
+        Assert.Distinct(people.Select(static one => MathF.Round(one.CurrentState(0).NormalisedTime % 1, 3)));
+        foreach (var one in people)
+            game.WaitUntil(() => one.CurrentState(0).FullPathHash != Animator.Hash("Fullbody.Idle"), 30);
+    }
+
+    [Fact]
     public void A_civilian_flees_through_his_door_and_the_mission_counts_it_while_one_without_a_door_stays()
     {
         using var game = Playing(

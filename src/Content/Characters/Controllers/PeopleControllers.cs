@@ -17,22 +17,31 @@ public static class PeopleControllers
         var cower = Frightened.Cower().ToClip();
         return
         [
-            Soldier(),
+            Soldier("Soldier"),
+            Soldier("Ranger", freezes: true),
             Thug(),
             Duellist(),
             Still("Driver", Riding.Drive(), Riding.Slump()),
             Still("Passenger", Riding.SitBack(), Riding.Slump()),
             Captive(),
             Civilian("Man", Gaits.Stroll, Gaits.Run),
+            Civilian("Engineer", Gaits.Stroll, Gaits.Run, freezes: true),
             Civilian("Woman", Gaits.Light, Gaits.Run),
             Civilian("Old", Gaits.Aged, Gaits.Trot),
             Civilian("Stout", Gaits.Stroll, Gaits.Trot),
             .. ViewerControllers.All(),
         ];
 
-        AnimatorController Civilian(string name, Gait walk, Gait run)
+        AnimatorController Civilian(string name, Gait walk, Gait run, bool freezes = false)
         {
-            var person = new Repertoire(name, Standing.AtEase(), walk, run.Walk().Do(Frightened.CoverHead), cower);
+            var person = new Repertoire(
+                name,
+                Standing.AtEase(),
+                walk,
+                run.Walk().Do(Frightened.CoverHead),
+                cower,
+                freezes: freezes
+            );
             foreach (var (activity, clip) in activities)
                 person.Add(activity, clip);
             return person.Controller;
@@ -40,15 +49,16 @@ public static class PeopleControllers
     }
 
     // A soldier fires only while he aims, and his magazine is filled by his reloading state.
-    static AnimatorController Soldier()
+    static AnimatorController Soldier(string name, bool freezes = false)
     {
         var soldier = new Repertoire(
-            "Soldier",
+            name,
             Armed.Watch(),
             Gaits.Stroll,
             Gaits.Run.Walk().Do(Armed.CarryLow),
             Stances(Armed.Aim),
-            Armed.CarryLow
+            Armed.CarryLow,
+            freezes
         );
         soldier
             .Controller.Float("aimWeight")

@@ -13,13 +13,15 @@ sealed class Repertoire
 
     /// <param name="arms">What his arms do if he holds something.</param>
     /// <param name="tense">What he does when he is alarmed and has nowhere to go.</param>
+    /// <param name="freezes">Whether he stands in the snow.</param>
     public Repertoire(
         string name,
         Movement stand,
         Gait walk,
         Movement run,
         Motion tense,
-        Action<Pose, float>? arms = null
+        Action<Pose, float>? arms = null,
+        bool freezes = false
     )
     {
         Controller = Parameters(name);
@@ -30,6 +32,7 @@ sealed class Repertoire
         Run = Body.State("Run", Motion.Along("walkSprint", (0, Walk.motion.clip!), (1, run.ToClip())));
         Tense = Body.State("Tense", tense);
         AddCalmLife(arms);
+        AddFidgets(arms, freezes);
         AddAlarm(arms);
         AddDeath();
     }
@@ -51,7 +54,7 @@ sealed class Repertoire
     /// <summary>Adds an activity that replaces standing idle if his behaviour asks for it.</summary>
     public void Add(Activity activity, AnimationClip clip, float fade = 0.45f)
     {
-        var state = Calm(Body.State(activity.ToString(), clip));
+        var state = Calm(Body.State(activity.ToString(), clip)).With(new StandAboutSMB());
         Idle.To(state).WhenEqual("jumpIdle", (int)activity).Fading(fade);
     }
 
@@ -71,6 +74,7 @@ sealed class Repertoire
             .Float("alertedBlend")
             .Float("blendToTarget") // how much of the way onto his marker he covers in this frame
             .Int("jumpIdle")
+            .Float("extendedIdleType") // the number of a fidget; 0 for none
             .Int("animActionType", (int)AnimActionType.NONE)
             .Trigger("trAction")
             .Trigger("trDeath");
@@ -99,6 +103,18 @@ sealed class Repertoire
         halt.To(Idle).After().Fading(0.3f);
         action.To(Start).WhenAbove("alerted", Alarmed).Fading(0.08f);
         action.To(Idle).After().Fading(0.2f);
+    }
+
+    void AddFidgets(Action<Pose, float>? arms, bool freezes)
+    {
+        var fidgets = Fidgets.Of(arms, freezes).ToList();
+        Idle.With(new StandAboutSMB { fidgets = fidgets.Count });
+        foreach (var (i, fidget) in fidgets.Index())
+        {
+            var state = Calm(Body.State(fidget.Name, fidget.ToClip()));
+            Idle.To(state).WhenEqual("extendedIdleType", i + 1).Fading(0.4f);
+            state.To(Idle).After().Fading(0.4f);
+        }
     }
 
     void AddAlarm(Action<Pose, float>? arms)
