@@ -87,6 +87,9 @@ public sealed class Figure(string name, string kind, string deckSet, string deck
     /// </summary>
     public Figure HitsOneIn(int shots) => Behaving($"aimandfire:missOverride={shots}");
 
+    /// <summary>He also fires while he runs, ahead or to a side.</summary>
+    public Figure FiresOnTheRun() => Behaving("runandgun");
+
     /// <summary>When alarmed, he takes only cover whose name begins like this.</summary>
     public Figure TakesCover(string name) => Behaving($"enemyseekcover:coverWildcard={Script.CoverPrefix}{name}");
 

@@ -81,6 +81,31 @@ public class InfantryTests
     }
 
     [Fact]
+    public void Who_fires_on_the_run_does_so_between_two_covers_and_fights_on_behind_the_second()
+    {
+        using var game = Playing(
+            Scene(
+                Guard("runner", "Private").At(Market.SouthEast).FiresOnTheRun().HitsOneIn(100),
+                Guard("signal", "Private").At(Market.Fountain).HoldsHisGround(),
+                CoverAt("first_hay", Market.BehindHayCart),
+                CoverAt("second_cart", Market.BehindOtherCart),
+                When(Start).Then(OnlyCover("first")),
+                When(new Cue("signal", "DEATH")).Then(OnlyCover("second"))
+            )
+        );
+        var runner = Person("runner")!;
+        game.Fire();
+        game.WaitUntil(() => IsAt(runner, Market.BehindHayCart) && runner.Weapon!.GetCurrentClipAmmo() > 0, 15);
+
+        Person("signal")!.KillMe();
+
+        game.WaitUntil(() => runner.currentMoveSpeed > 1 && runner.Weapon!.IsFiring(), 10);
+        game.WaitUntil(() => IsAt(runner, Market.BehindOtherCart), 20);
+        game.Wait(1);
+        game.WaitUntil(() => IsAt(runner, Market.BehindOtherCart) && runner.Weapon!.IsFiring(), 10);
+    }
+
+    [Fact]
     public void People_who_stand_about_are_out_of_step_and_do_something_small_now_and_then()
     {
         using var game = Playing(

@@ -79,12 +79,36 @@ public static class PeopleControllers
         soldier.Tense.To(reload).When("trReload").Fading(0.25f);
         soldier.RunsFrom(reload).To(soldier.Tense).After().Fading(0.3f);
         soldier.Body.FromAny(soldier.Start).When("trBreachReact").Fading(0.08f);
+        AddAssault(soldier);
         AddEntrances(soldier);
         AddDescents(soldier);
         return soldier.Controller;
 
         static Motion Stances(Func<bool, Movement> kneeling) =>
             Motion.Along("stoodUp", (0, kneeling(true).ToClip()), (1, kneeling(false).ToClip()));
+    }
+
+    // Who fires on the run aims ahead or to a side. From a target behind him he just runs away.
+    static void AddAssault(Repertoire soldier)
+    {
+        soldier.Controller.Bool("runAndGun").Float("aimLR").Float("aimFB", 1);
+        var assault = soldier
+            .Body.State(
+                "Assault",
+                Motion.Over(
+                    "aimLR",
+                    "aimFB",
+                    (0, 1, Firing(0)),
+                    (-1, 0, Firing(-80)),
+                    (1, 0, Firing(80)),
+                    (0, -1, Gaits.Assault.Walk().Do(Armed.CarryLow).ToClip())
+                )
+            )
+            .With(new RunAndGunSMB());
+        soldier.Run.To(assault).When("runAndGun").Fading(0.2f);
+        soldier.ArrivesFrom(assault);
+
+        static AnimationClip Firing(float yaw) => Gaits.Assault.Walk().Do(Armed.FireTowards(yaw)).ToClip();
     }
 
     // The script turns the soldier by the entrance's angle, and its clip turns him back.

@@ -30,10 +30,11 @@ sealed class Repertoire
         Walk = Body.State("Walk", walk.Walk().Do(arms ?? walk.SwingArms).ToClip());
         Start = Body.State("Start", Frightened.Start(arms).ToClip()).AtSpeed(1.5f);
         Run = Body.State("Run", Motion.Along("walkSprint", (0, Walk.motion.clip!), (1, run.ToClip())));
+        Arrive = Body.State("Arrive", Turning.Halt(arms).ToClip()).AtSpeed(1.6f).With(new BlendToVantageSMB());
         Tense = Body.State("Tense", tense);
         AddCalmLife(arms);
         AddFidgets(arms, freezes);
-        AddAlarm(arms);
+        AddAlarm();
         AddDeath();
     }
 
@@ -49,6 +50,9 @@ sealed class Repertoire
 
     public AnimatorState Run { get; }
 
+    /// <summary>Comes to rest on his marker.</summary>
+    public AnimatorState Arrive { get; }
+
     public AnimatorState Tense { get; }
 
     /// <summary>Adds an activity that replaces standing idle if his behaviour asks for it.</summary>
@@ -56,6 +60,13 @@ sealed class Repertoire
     {
         var state = Calm(Body.State(activity.ToString(), clip)).With(new StandAboutSMB());
         Idle.To(state).WhenEqual("jumpIdle", (int)activity).Fading(fade);
+    }
+
+    /// <summary>Makes him come to rest from a state in which he runs.</summary>
+    public AnimatorState ArrivesFrom(AnimatorState state)
+    {
+        state.To(Arrive).WhenBelow("moveBlend", Moving).Fading(0.15f);
+        return state;
     }
 
     /// <summary>Makes him run on from a state as soon as he has somewhere to go.</summary>
@@ -117,16 +128,14 @@ sealed class Repertoire
         }
     }
 
-    void AddAlarm(Action<Pose, float>? arms)
+    void AddAlarm()
     {
         Start.To(Run).After(0.55f).WhenAbove("moveBlend", Moving).Fading(0.25f);
         Start.To(Tense).After(0.8f).Fading(0.35f);
-        var arrive = RunsFrom(
-            Body.State("Arrive", Turning.Halt(arms).ToClip()).AtSpeed(1.6f).With(new BlendToVantageSMB())
-        );
-        Run.To(arrive).WhenBelow("moveBlend", Moving).Fading(0.15f);
+        RunsFrom(Arrive);
+        ArrivesFrom(Run);
         Run.To(Walk).WhenBelow("alerted", Alarmed).Fading(0.3f);
-        arrive.To(Tense).After().Fading(0.3f);
+        Arrive.To(Tense).After().Fading(0.3f);
         RunsFrom(Tense).To(Idle).WhenBelow("alerted", Alarmed).Fading(0.7f);
     }
 

@@ -136,6 +136,21 @@ public static class Armed
         );
     }
 
+    /// <summary>For people who fire while they run: ahead, or to a side by so many degrees.</summary>
+    public static Action<Pose, float> FireTowards(float yaw) =>
+        (pose, time) =>
+        {
+            pose.Turn("Spine", 2, yaw * 0.35f)
+                .Turn("Shoulders", 2, yaw * 0.35f)
+                .Turn("Neck", 0, yaw * 0.12f, -4)
+                .Turn("Head", -2, yaw * 0.18f, -8);
+            var way = Rotation.About(Vector3.UnitY, yaw);
+            Hold(pose, EyeOf(pose) + Vector3.Transform(new Vector3(0, -0.085f, 0.16f), way), way);
+        };
+
+    static Vector3 EyeOf(Pose pose) =>
+        pose.PlaceOf("Head") + Vector3.Transform(new Vector3(0.03f, 0.095f, 0.1f), pose.TurnInSpace("Head"));
+
     static Movement Braced(Movement movement, Action<Pose, float> upperBody, bool kneeling) =>
         kneeling
             ? movement.Shift((0, new(0, -0.43f, -0.08f))).Do(upperBody).Do(Kneel)
@@ -152,8 +167,7 @@ public static class Armed
         pose.Turn("Root", 2, 38).Bend(9, -8, 0, headKeeps: 0).Turn("Neck", 4, -10, -6).Turn("Head", 2, -20, -12);
         // The butt lies in the shoulder, the eye behind the sight.
         var breath = MathF.Sin(time * MathF.Tau / 1.5f) * 0.0015f;
-        var eye = pose.PlaceOf("Head") + Vector3.Transform(new Vector3(0.03f, 0.095f, 0.1f), pose.TurnInSpace("Head"));
-        Hold(pose, eye + new Vector3(0, -0.068f + breath, 0.15f), Quaternion.Identity);
+        Hold(pose, EyeOf(pose) + new Vector3(0, -0.068f + breath, 0.15f), Quaternion.Identity);
     }
 
     /// <param name="leftHand">Where the left hand is, measured from the rifle, if not on the fore-end.</param>

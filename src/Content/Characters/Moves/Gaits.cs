@@ -54,6 +54,21 @@ public static class Gaits
         Elbow = 74,
     };
 
+    /// <summary>Bent knees carry the rifle evenly.</summary>
+    public static readonly Gait Assault = Run with
+    {
+        Name = "Assault",
+        Speed = 2.9f,
+        Cycle = 0.7f,
+        Ground = 0.46f,
+        Lift = 0.09f,
+        Bounce = 0.015f,
+        Sink = 0.1f,
+        Lean = 12,
+        ChestTurn = 0,
+        HipTurn = 6,
+    };
+
     /// <summary>The run of people who have not run for years.</summary>
     public static readonly Gait Trot = Run with
     {

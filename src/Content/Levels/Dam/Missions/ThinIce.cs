@@ -13,6 +13,8 @@ static class ThinIce
     public static Scenario Make()
     {
         Figure[][] squads = [Squad("a", 3), Squad("b", 4), Squad("c", 4)];
+        foreach (var man in (Figure[])[squads[1][1], squads[2][2]])
+            man.FiresOnTheRun().HitsOneIn(6);
         return new("sc_mg1", Vantages.Landing, secondsUntilAlarm: 3)
         {
             Advance(squads[0], () => When(Alarm), "TX_Radio_Ice_Come"),
