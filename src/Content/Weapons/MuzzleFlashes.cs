@@ -30,6 +30,8 @@ public static class MuzzleFlashes
         foreach (var particles in holder.Children.ToArray())
             particles.SetParent(flash.Transform, keepWorldPose: true);
         holder.SceneObject.DestroyNow();
+        foreach (var particles in flash.GetAllBelow<ParticleSystem>(includeInactive: true))
+            particles.main.scalingMode = ParticleScaling.Hierarchy; // a weapon at the eye shows a smaller flash
         foreach (var renderer in flash.GetAllBelow<Renderer>(includeInactive: true))
             renderer.ReceiveShadows = false; // under a roof, the smoke would be a dark blot in the scope
         Helper.SetLayer(flash, layer, recursive: true);

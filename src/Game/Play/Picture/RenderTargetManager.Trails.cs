@@ -2,6 +2,7 @@
 public sealed partial class RenderTargetManager
 {
     const int MostTrails = 50;
+    const float Broadest = 0.012f; // share of the picture's height; near the muzzle, a streak would cover the target
 
     readonly (TrailEnd Head, TrailEnd Tail)[] trails = new (TrailEnd, TrailEnd)[MostTrails];
     Material? instanceMaterial;
@@ -26,11 +27,12 @@ public sealed partial class RenderTargetManager
         if (numTrailsToRender == 0 || !instanceMaterial.Alive() || Camera.Current is not { } camera)
             return;
         using var drawing = new ImmediateDrawing(instanceMaterial);
-        foreach (var (head, tail) in trails.AsSpan(0, numTrailsToRender))
+        var eye = camera.Transform.Position;
+        var broadest = 2 * MathF.Tan(float.DegreesToRadians(camera.FieldOfView) / 2) * Broadest;
+        foreach (var (wholeHead, wholeTail) in trails.AsSpan(0, numTrailsToRender))
         {
-            var across = Vector3
-                .Cross(head.Position - tail.Position, head.Position - camera.Transform.Position)
-                .Normalised();
+            var (head, tail) = (wholeHead.SeenFrom(eye, broadest), wholeTail.SeenFrom(eye, broadest));
+            var across = Vector3.Cross(head.Position - tail.Position, head.Position - eye).Normalised();
             drawing.Quad(
                 head.Edge(across, 0, 0),
                 head.Edge(across, 0, 1),
@@ -44,6 +46,13 @@ public sealed partial class RenderTargetManager
 /// <summary>The head or the tail of a streak.</summary>
 public readonly record struct TrailEnd(Vector3 Position, float Width, Colour Colour)
 {
+    /// <param name="broadest">At a distance of one metre.</param>
+    public TrailEnd SeenFrom(Vector3 eye, float broadest) =>
+        this with
+        {
+            Width = MathF.Min(Width, broadest * Vector3.Distance(eye, Position)),
+        };
+
     /// <param name="along">0 at the head, 1 at the tail.</param>
     /// <param name="side">0 or 1.</param>
     public Corner Edge(Vector3 across, float along, float side) =>

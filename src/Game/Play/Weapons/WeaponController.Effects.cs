@@ -2,6 +2,9 @@
 public sealed partial class WeaponController
 {
     const float FlashSeconds = 0.1f;
+    const float BelowLens = 0.36f; // metres
+    const float BelowSights = 0.07f;
+    const float SizeInSights = 0.3f;
 
     MuzzleFlashController? muzzleFlashController;
     bool deferKillShotMuzzleFlash;
@@ -20,6 +23,7 @@ public sealed partial class WeaponController
             muzzleFlashController = CreateMuzzleFlash();
         if (muzzleFlashController == null)
             return;
+        PlaceMuzzleFlash(muzzleFlashController.Transform);
         muzzleFlashController.SceneObject.Active = true;
         muzzleFlashController.Flash(FlashSeconds);
     }
@@ -67,6 +71,26 @@ public sealed partial class WeaponController
         while (Time.UnscaledNow < end)
             yield return null;
         StopAudio();
+    }
+
+    /// <summary>
+    /// The marksman has to see whom he hits. In a scope's picture, his fire and smoke only glow at the lower edge; over
+    /// open sights they are small.
+    /// </summary>
+    void PlaceMuzzleFlash(Transform flash)
+    {
+        if (!weaponTipLocator.Alive())
+            return;
+        var aims =
+            PlayerController.GetActivePlayer() is { } player
+            && player.GetWeapon() == this
+            && player.GetWeaponSightsBlend() > 0.5f
+            && !PlayerController.IsProjectileCameraActive(); // which shows the weapon from outside
+        var (below, size) =
+            !aims ? (0, 1)
+            : HasScopeOverlay() ? (BelowLens, 1)
+            : (BelowSights, SizeInSights);
+        (flash.LocalPosition, flash.LocalScale) = (-Vector3.UnitY * below, new Vector3(size));
     }
 
     MuzzleFlashController? CreateMuzzleFlash()

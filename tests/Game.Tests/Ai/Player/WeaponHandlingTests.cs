@@ -34,6 +34,23 @@ public class WeaponHandlingTests
 
     [Theory]
     [InlineData("weaponRifleR1")]
+    [InlineData("weaponAutomaticR1")]
+    [InlineData("weaponPistolR1")]
+    [InlineData("weaponShotgunR1")]
+    public void Whoever_aims_sees_past_his_own_fire(string id)
+    {
+        using var game = Practising(id);
+        game.RaiseScope();
+
+        game.Fire();
+
+        var camera = CameraManager.Instance.GetCamera(CameraManager.cameraMainGameWeapon)!;
+        var star = Find.AllActive<MuzzleFlashController>().Single().muzzleRotateObjList.Single().Get<Renderer>()!;
+        Assert.InRange(camera.WorldToViewport(star.Bounds.Max).Y, -0.5f, 0.48f); // the sight is at 0.5
+    }
+
+    [Theory]
+    [InlineData("weaponRifleR1")]
     [InlineData("weaponRifleR2")]
     [InlineData("weaponRifleR3")]
     [InlineData("weaponAutomaticR1")]
