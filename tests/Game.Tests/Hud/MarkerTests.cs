@@ -67,11 +67,15 @@ public class MarkerTests
         var chest = HeadOf(guard) - new Vector3(0, 0.45f, 0);
         game.AimAt(() => chest);
         game.Fire();
+        game.WaitUntil(guard.IsDead, seconds: 1);
+        Assert.Equal("Ulvar/Player", guard.skinInstance!.Materials[0].Shader!.Name); // without an outline
         game.WaitForText("shot");
         game.Wait(0.1f);
         var words = Find.AllActive<EnemyHUDHitInfo>().Single().uiTextBlockScreenName[0];
         Assert.Matches("^(Body|Arm) shot$", words.Text); // his arm may be in the way
-        Assert.InRange(Vector2.Distance(PlaceOf(words), PlaceOf(chest)), 20, 160);
+        var besideHim = chest + PlayerController.GetMainCamera()!.Transform.Right * 0.5f;
+        Assert.InRange(PlaceOf(words).X - words.RenderSize.Width / 2 - PlaceOf(besideHim).X, 0, 60);
+        Assert.InRange(PlaceOf(words).Y - PlaceOf(chest).Y, -60, 60);
         game.Wait(2);
         Assert.Empty(Find.AllActive<EnemyHUDHitInfo>());
 

@@ -85,7 +85,7 @@ public static class Markers
                             seconds,
                             plays: null,
                             Slides(rows, (0, 0, 0), (seconds, 0, -Space.L)),
-                            Grows(rows, (0, 1.6f), (Motion.Quick, 1)),
+                            Grows(rows, (0, 1.25f), (Motion.Quick, 1)),
                             Fades(rows, (seconds - 0.4f, 1), (seconds, 0))
                         )
                 );

@@ -113,9 +113,11 @@ public partial class AIBrain
             EnemyTagManager.Instance.TagEnemy(this);
     }
 
-    /// <summary>Removes its mark from the screen, and makes it impossible to tag.</summary>
+    /// <summary>Removes its outline and its mark from the screen, and makes it impossible to tag.</summary>
     void Unmark()
     {
+        if (skinInstance.Alive())
+            skinInstance.EndOutline();
         if (enemyHUD != null)
             GameHUDManager.Instance?.DetachEnemyHUD(this);
         if (EnemyTagManager.ValidInstance())

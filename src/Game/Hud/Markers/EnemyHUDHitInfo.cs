@@ -7,6 +7,7 @@ public sealed class EnemyHUDHitInfo : ScriptComponent
     const int ZoneTags = 0xFE;
     const float LineWidth = 260; // the width of the text, in the interface's units
     const float LineHeight = 48;
+    const float BesideHim = 0.6f; // metres from the hit, so that the text doesn't cover whom it is about
 
     public UITextBlock[] uiTextBlockScreenName = []; // the lines
     public UITextBlock[] uiTextBlockScreenName2 = []; // the points of each
@@ -54,7 +55,7 @@ public sealed class EnemyHUDHitInfo : ScriptComponent
     /// <summary>Moves below text that it would cover: one shot may hit two people who are close together.</summary>
     Vector2 PlaceIn(Camera camera)
     {
-        var place = MarkerPlace.Of(worldPos, camera);
+        var place = MarkerPlace.Of(worldPos + camera.Transform.Right * BesideHim, camera);
         foreach (var other in earlier)
         {
             var taken = other.Transform.Position;

@@ -119,6 +119,12 @@ public class CharacterSkinInstance : ScriptComponent, IGameAssetInstance, IPoolR
             ShowOutline(false);
     }
 
+    public void EndOutline()
+    {
+        if (outlineOn)
+            ShowOutline(false);
+    }
+
     public void PoolObject_Warmup() { }
 
     public void PoolObject_Start() { }
