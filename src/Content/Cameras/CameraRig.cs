@@ -102,11 +102,11 @@ public static class CameraRig
     /// <summary>In newtons, for people of 75 kilograms: bullets knock them over, blasts throw them metres.</summary>
     static void Falls(RagdollManager falls)
     {
-        (falls.forceMagnitude, falls.applyForceDurationMin, falls.applyForceDurationMax) = (800, 0.25f, 0.35f);
+        (falls.forceMagnitude, falls.applyForceDurationMin, falls.applyForceDurationMax) = (1500, 0.1f, 0.14f);
         (falls.forcExplosiveInner, falls.forcExplosiveOuter) = (520, 300);
         (falls.forceExplosive_UpBoostInner, falls.forceExplosive_UpBoostOuter) = (560, 350);
         falls.maxDeepPenetration = 1;
-        falls.stateSettingsBullet.killDuration = 0.15f;
+        falls.stateSettingsBullet.killDuration = 0.08f;
         falls.stateSettingsExplosion.killDuration = 0.05f;
     }
 }

@@ -36,6 +36,9 @@ public sealed record Burst(int Count, MinMaxCurve Life, MinMaxCurve Speed, MinMa
     /// <summary>Seconds of movement over which each bit is stretched; 0 for round ones.</summary>
     public float Streaks { get; init; }
 
+    /// <summary>How much of the picture's height each bit fills at least, however far away it is.</summary>
+    public float LeastShare { get; init; }
+
     /// <summary>Seconds until it begins.</summary>
     public float Waits { get; init; }
 
@@ -57,6 +60,7 @@ public sealed record Burst(int Count, MinMaxCurve Life, MinMaxCurve Speed, MinMa
         var material = new Material(Shader.Find(Glows ? "Ulvar/Particles/Fire" : "Ulvar/Particles/Smoke"));
         material.MainTexture = Picture ?? Dot;
         look.SharedMaterial = material;
+        look.minParticleSize = LeastShare;
         if (Streaks > 0)
             (look.renderMode, look.lengthScale, look.velocityScale) = (ParticleLook.Stretch, 1, Streaks);
     }

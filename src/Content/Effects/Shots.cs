@@ -46,7 +46,7 @@ public static class Shots
                 new(0.7f, 1.8f),
                 new(0.8f, 7),
                 new(0.2f, 0.5f),
-                new(new Colour(0.66f, 0.57f, 0.43f, 0.65f), new Colour(0.79f, 0.7f, 0.55f, 0.5f))
+                new(new Colour(0.66f, 0.57f, 0.43f, 0.85f), new Colour(0.79f, 0.7f, 0.55f, 0.7f))
             )
             {
                 Picture = Burst.Cloud,
@@ -57,6 +57,7 @@ public static class Shots
             {
                 Spread = 30,
                 Falls = 1,
+                LeastShare = 0.008f,
             }.Make("Crumbs")
         );
 

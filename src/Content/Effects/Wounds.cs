@@ -3,13 +3,17 @@ namespace Vaskel.Content.Effects;
 /// <summary>What is seen where a bullet hits a person. All of it faces back along the shot.</summary>
 public static class Wounds
 {
+    // Through the scope, a man is a fifth of the picture high. A hit has to show on him in its first frame.
+    const float LeastShare = 0.026f;
+
     static readonly Colour fresh = new(0.55f, 0.05f, 0.04f);
+    static readonly Colour dust = new(0.93f, 0.9f, 0.84f); // from his clothes, for those who want no blood
 
     public static IEnumerable<SceneObject> All() =>
         [
             Build.Object("Blood", Hits.Lasts(1.5f), Shots.Blood()),
             Deadly(),
-            Build.Object("BloodSquirt", Hits.Lasts(1.5f), Drops(14, new(0.5f, 2), spread: 22)),
+            Build.Object("BloodSquirt", Hits.Lasts(1.5f), Drops(14, new(0.5f, 2), fresh.Lit(0.8f), spread: 22)),
             Build.Object(
                 "BloodStain",
                 Build.With<BloodShaderController>(stain => (stain.startDecalSize, stain.maxDecalSize) = (0.12f, 0.2f))
@@ -18,7 +22,8 @@ public static class Wounds
             Build.Object(
                 "NoBlood",
                 Hits.Lasts(1.5f),
-                Mist(10, new(0.4f, 2.5f), new Colour(0.75f, 0.72f, 0.66f, 0.5f), spread: 40)
+                Mist(18, new(0.5f, 5), dust with { A = 0.5f }, spread: 75),
+                Drops(40, new(1, 7), dust.Lit(0.55f), spread: 60)
             ),
         ];
 
@@ -27,12 +32,12 @@ public static class Wounds
         Build.Object(
             "BloodKill",
             Hits.Lasts(2),
-            Mist(8, new(0.5f, 2.5f), fresh with { A = 0.55f }, spread: 50),
+            Mist(18, new(0.6f, 6), fresh with { A = 0.55f }, spread: 75),
             Build
                 .Object(
                     "Exit",
                     Mist(16, new(1, 9), fresh with { A = 0.6f }, spread: 14),
-                    Drops(46, new(2, 9), spread: 20)
+                    Drops(46, new(2, 9), fresh.Lit(0.8f), spread: 20)
                 )
                 .Turned(180)
                 .At(z: -0.16f)
@@ -45,14 +50,16 @@ public static class Wounds
             Spread = spread,
             Drifts = 0.4f,
             Grows = 3.2f,
+            LeastShare = LeastShare,
         }.Make("Mist");
 
-    static SceneObject Drops(int count, MinMaxCurve speed, float spread) =>
-        new Burst(count, new(0.35f, 0.8f), speed, new(0.01f, 0.028f), fresh.Lit(0.8f))
+    static SceneObject Drops(int count, MinMaxCurve speed, Colour colour, float spread) =>
+        new Burst(count, new(0.35f, 0.8f), speed, new(0.01f, 0.028f), colour)
         {
             Spread = spread,
             Falls = 1,
             Streaks = 0.008f,
+            LeastShare = LeastShare / 6,
         }.Make("Drops");
 
     static SceneObject Pool()

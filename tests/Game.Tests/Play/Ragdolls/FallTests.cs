@@ -27,6 +27,24 @@ public sealed class FallTests : IDisposable
         Assert.InRange(Vector3.Distance(puddle.Get<MeshRenderer>()!.Bounds.Centre, Bone(victim, "Shoulders")), 0, 0.5f);
     }
 
+    [Theory]
+    [InlineData(100, 0.4f)]
+    [InlineData(10_000, 0.05f)]
+    public void A_head_that_is_hit_is_flung_back_at_once_and_a_survivor_then_stands_as_before(int health, float way)
+    {
+        var victim = Spawn("SK:skPrivate", new Vector3(0, 0, 50));
+        victim.SetFullHealth(health, health);
+        Step(0.1f);
+        var head = Bone(victim, "Head");
+
+        stand.Fire(head + Vector3.UnitY * 0.1f);
+        Step(0.14f);
+        Assert.InRange(Bone(victim, "Head").Z - head.Z, way, 0.8f);
+        Step(1);
+
+        Assert.Equal(victim.IsDead(), Vector3.Distance(head, Bone(victim, "Head")) > 0.02f);
+    }
+
     [Fact]
     public void A_blast_throws_a_man_some_metres_and_who_is_used_again_stands_whole_without_its_push()
     {

@@ -77,12 +77,25 @@ public partial class AIAction_Hit : AIAction
     void Wound(HitInfo hit, ProjectileInfo? projectile)
     {
         BeginBleeding(hit);
+        if (hit.damageType != HitInfo.DamageType.BleedOut)
+            Flinch(hit);
         if (hit.IsArmourHit())
         {
             Show(projectile?.hitEffectArmour, hit);
             return;
         }
         Show(ShowBlood ? projectile?.hitEffectBlood : projectile?.hitEffectNoBlood, hit);
+    }
+
+    void Flinch(HitInfo hit)
+    {
+        if (
+            hit.receivingCollider is { } struck
+            && Character is { } body
+            && Brain.skinInstance?.AvatarRoot()?.FindBone(struck.Name) is { } limb
+        )
+            body.SceneObject.GetOrAdd<Flinch>()
+                .Strike(limb, body.GetAnimBone(CharController.AnimBoneID.Spine), hit.hitPoint, hit.hitFromDir);
     }
 
     void Die(AIBrain brain, HitInfo hit, ProjectileInfo? projectile)
