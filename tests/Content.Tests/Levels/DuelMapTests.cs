@@ -11,10 +11,16 @@ public class DuelMapTests
     [Theory]
     [InlineData("valley")]
     [InlineData("port")]
+    [InlineData("dam")]
     public void Each_marksman_sees_every_place_of_the_other(string map)
     {
         using var engine = new Engine();
-        var (ours, theirs) = map == "valley" ? Valley() : Port();
+        var (ours, theirs) = map switch
+        {
+            "valley" => Valley(),
+            "port" => Port(),
+            _ => Dam(),
+        };
         engine.Step();
 
         var hidden =
@@ -42,6 +48,12 @@ public class DuelMapTests
     {
         PortLevel.Make().Copy();
         return (AcrossTheWater.Mole, AcrossTheWater.Quay);
+    }
+
+    static (Place[], Place[]) Dam()
+    {
+        DamLevel.Make().Copy();
+        return (WallAndIce.Wall, WallAndIce.Ice);
     }
 
     static bool CanHit(Vector3 eyes, Vector3 mark)

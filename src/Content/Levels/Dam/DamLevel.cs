@@ -1,3 +1,5 @@
+using Vaskel.Content.Scenarios;
+
 namespace Vaskel.Content;
 
 /// <summary>The third region: a dam above the snow line, with its works, its frozen lake and a radar station.</summary>
@@ -8,11 +10,14 @@ public static class DamLevel
 
     public const string Region = "RegionDAM";
 
+    /// <summary>The section with the duellists' cover.</summary>
+    public const string Hides = "Hides";
+
     /// <summary>Has no light; see <see cref="DamLights"/>.</summary>
     public static SceneObject Make()
     {
         var ground = GorgeGround.Make();
-        return Build.Object(
+        var level = Build.Object(
             Name,
             Build.With<SceneRoot>(root => root.sceneRootName = Name),
             Build.Group([.. ground.Pieces("Ground", 900, GorgeGround.Cover).Select(piece => (Part)piece)]),
@@ -22,8 +27,27 @@ public static class DamLevel
             Reservoir.Make(),
             RadarStation.Make(),
             Vantages.Make(),
+            PlaceHides(),
             LongWalk.Flight()
         );
+        Sections.ListIn(level);
+        return level;
+    }
+
+    static SceneObject PlaceHides()
+    {
+        var (pallet, drums, slabs) = (Yard.Pallet(Wood.Light), Yard.Drums(Enamel.Green), Winter.IceSlabs(2));
+        Part[] onWall = [pallet.At(-2.2f, 0, -0.6f).Turned(12)];
+        Part[] onIce = [slabs.At(2.8f, 0, 0.2f).Turned(20), drums.At(-2.3f, 0, -1.2f)];
+        var hides = Sections.Named(
+            Hides,
+            [
+                .. Duel.Hides(WallAndIce.Wall, WallAndIce.Ice, [onWall, [], onWall, onWall]),
+                .. Duel.Hides(WallAndIce.Ice, WallAndIce.Wall, [onIce, onIce, onIce, onIce]),
+            ]
+        );
+        Helper.SetLayer(hides, Layers.Find("ExcludeFromNavmesh"), recursive: true); // only duels have them to walk round
+        return hides;
     }
 
     internal sealed class LandscapePack() : Pack("dam")

@@ -200,7 +200,7 @@ public class DuelLobbyTests
         game.Press("To the duel");
         game.WaitForText("Find an opponent");
         var match = GameSessionController.Instance.ActiveSession!.PVPMatchDefinition!;
-        (var modes, match.matchModes) = (match.matchModes, "Armour"); // nobody offers that here
+        (var modes, match.matchModes) = (match.matchModes, "Armour+Thermal"); // nobody offers that here
         game.Press("Find an opponent");
         game.WaitForText("No duel");
         match.matchModes = modes;
@@ -269,6 +269,39 @@ public class DuelLobbyTests
         game.Press("Continue", "Duel again");
         game.WaitForText("Find an opponent");
         Assert.Equal(PictureOf(Offered!), PlaceInPicture);
+    }
+
+    [Fact]
+    public void Of_the_bots_that_teach_him_to_duel_one_wears_plates_and_the_last_one_shoots_back()
+    {
+        using var game = WholeGame.InMainMenu();
+        var lessons = TutorialManager.Instance;
+        foreach (var lesson in lessons.tutorialData.TakeWhile(static lesson => lesson.friendlyID != "pvpFirstMatch"))
+            lessons.Consume(lesson.friendlyID);
+        game.Press("Duel");
+        game.WaitFor(MenuModes.pvp1v1Lobby);
+
+        Assert.Equal(("Bot Wren", "lake", 0), Learn());
+        Assert.Equal(("Bot Shrike", "lakeArmour", 0), Learn());
+        Assert.Equal(("Bot Kestrel", "lake", 1), Learn(secondsToWait: 25));
+
+        game.Press("Continue", "To the duel");
+        game.WaitForText("Find an opponent");
+        Assert.Null(lessons.GetActiveTutorialKey("pvpBot"));
+
+        (string Bot, string Match, int Deaths) Learn(float secondsToWait = 0)
+        {
+            if (WholeGame.Shows("Continue"))
+                game.Press("Continue");
+            game.Press("To the duel", "Find an opponent");
+            game.WaitFor(MenuModes.inGame);
+            var duel = WholeGame.Duel;
+            game.WaitUntil(() => duel.MatchPlayModeActive && WholeGame.HitInDuel());
+            game.WaitUntil(() => duel is { MatchRound: 2, MatchPlayModeActive: true }, 90);
+            game.Wait(secondsToWait);
+            game.WinDuel();
+            return (duel.OpponentProfile1v1!.ClientName(), duel.PVPMatchDefinition!.friendlyID, duel.MyProfile!.Deaths);
+        }
     }
 
     static Texture? PlaceInPicture =>

@@ -19,5 +19,8 @@ sealed class DamScenarios() : ScenariosPack(DamLevel.Region)
                 Commander.Make()
             ),
             .. In(TurbineHall.Name, FriendOrFoe.Make(), LightsOut.Make()),
+            (null, OnWallAndIce().ToData()),
         ];
+
+    static Duel OnWallAndIce() => new("sc_pvp1", WallAndIce.Wall, WallAndIce.Ice) { Shows = [DamLevel.Hides] };
 }

@@ -190,11 +190,12 @@ public sealed partial class MenuMode_PvP_1v1_Lobby : MenuMode<UIElementCollectio
         MenuOverlay_Tutorial.Dismiss();
     }
 
-    /// <summary>After a match or a finished tutorial, the schedule chooses.</summary>
+    /// <summary>After a match or a tutorial's last, the schedule chooses.</summary>
     static void ChooseMatch()
     {
-        var tutorialIsOver = inTutorialPVP && !Tutorial.HasKey("pvpMatch");
-        if (!tutorialIsOver && Duels.SelectedMatch1v1() != null)
+        var selected = Duels.SelectedMatch1v1()?.friendlyID;
+        var lessonIsOver = inTutorialPVP && Tutorial.GetActiveTutorialKey("pvpMatch") != selected;
+        if (!lessonIsOver && selected != null)
             return;
         inTutorialPVP = false;
         if (Duels.ScheduledMatch1v1() is { } match)
