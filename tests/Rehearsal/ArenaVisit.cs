@@ -11,6 +11,7 @@ static class ArenaVisit
         var photographer = pictures == null ? null : new Photographer(Path.Combine(pictures, "arena"));
         using var game = WholeGame.InMainMenu(guided: false, engine => photographer?.Equip(engine));
         game.Wait(3);
+        game.Grant("weaponAutomaticR1"); // one of the arenas asks for it
         game.PutAwayDialogs();
         game.MoveClock(later);
         Look("the main menu");

@@ -247,6 +247,7 @@ public class ArenaVisitTests
     static WholeGame AtTheArena()
     {
         var game = InMainMenu(guided: false);
+        game.Grant("weaponAutomaticR1"); // one of the arenas asks for it
         EnterArena(game);
         return game;
     }

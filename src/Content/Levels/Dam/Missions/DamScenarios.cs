@@ -16,7 +16,8 @@ sealed class DamScenarios() : ScenariosPack(DamLevel.Region)
                 ThinIce.Make(),
                 Surrounded.Make(),
                 BrekksBet.Make(),
-                Commander.Make()
+                Commander.Make(),
+                HighWatch.Make()
             ),
             .. In(TurbineHall.Name, FriendOrFoe.Make(), LightsOut.Make()),
             (null, OnWallAndIce().ToData()),
