@@ -22,6 +22,7 @@ const string Usage = """
       --runs COUNT         of each, every time with other luck for a beginner; the last line tells how many he has won
       --reaction SECONDS   that he needs to find each man
       --unadvised          his weapon has only what the mission requires, not what it recommends
+      --weapon ID          such as weaponPistolR2, instead of the one that a player has by then
       --record FOLDER      adds how the score grew to those that an arena's opponents follow
       --after SECONDS      of play before "look" begins
       --every SECONDS      between further pictures
@@ -174,7 +175,8 @@ Outcome? Rehearse(CampaignMission mission, string way, int luck)
             photographer?.Equip(engine);
             recorder?.Equip(engine);
         },
-        followsAdvice: !args.Contains("--unadvised")
+        followsAdvice: !args.Contains("--unadvised"),
+        Option("--weapon")
     );
     if (DebugLines.Shown = args.Contains("--ways"))
         DebugOverlayManager.Add(ShowWays);

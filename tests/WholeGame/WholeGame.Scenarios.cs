@@ -7,10 +7,16 @@ sealed partial class WholeGame
     /// <summary>A new player at the beginning of any mission, with a weapon that has the damage and the magazine which it recommends.</summary>
     /// <param name="equip">Gives the engine more than a test needs, such as a window.</param>
     /// <param name="followsAdvice">If false, his weapon only has what the mission requires.</param>
-    public static WholeGame In(CampaignMission mission, Action<Engine>? equip = null, bool followsAdvice = true)
+    /// <param name="weapon">Instead of the one that a player has by then.</param>
+    public static WholeGame In(
+        CampaignMission mission,
+        Action<Engine>? equip = null,
+        bool followsAdvice = true,
+        string? weapon = null
+    )
     {
         var game = new WholeGame();
-        var shortCut = new ShortCut(mission, $"{Folders.Persistent}/Served");
+        var shortCut = new ShortCut(mission, $"{Folders.Persistent}/Served", weapon);
         shortCut.Write(game.served);
         game.served = $"{Folders.Persistent}/Served";
         game.Start(equip);

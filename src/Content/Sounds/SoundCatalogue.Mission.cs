@@ -18,6 +18,10 @@ public static partial class SoundCatalogue
             Placed("Wpn/PLR/Shot_Suppressed", 4, 150, [Any(3, Shots.Suppressed, 2.2f), .. Land(4, 0.2f)]),
             .. Burst("Wpn/PLR/Shot_Auto", weight: 0.7f, shotsASecond: 9),
             Shot("Wpn/PLR/Shot_Auto_Single", weight: 0.7f, volume: 0.8f), // a last shot: nobody would end its loop
+            .. Burst("Wpn/PLR/Shot_MachineGun", weight: 1, shotsASecond: 5.5f),
+            Shot("Wpn/PLR/Shot_MachineGun_Single", weight: 1, volume: 0.85f),
+            Shot("Wpn/PLR/Shot_HeavyPistol", weight: 0.9f, volume: 0.85f),
+            Shot("Wpn/PLR/Shot_Slug", weight: 1.5f, volume: 0.95f),
             Shot("Wpn/NME/Shot_Rifle", weight: 0.9f, volume: 0.7f, near: 30, land: 0.6f),
             Shot("Wpn/NME/Shot_VaskelRifle", weight: 1.4f, volume: 0.9f, near: 70, land: 0.6f),
             .. Burst("Wpn/NME/Shot_MiniGun", weight: 0.9f, shotsASecond: 14),

@@ -13,8 +13,11 @@ public sealed class WeaponsPack() : Pack("weapons")
             Rifles.Hush(),
             Rifles.Regent(),
             CloseWeapons.Rattler(),
+            CloseWeapons.Harrow(),
             CloseWeapons.Magistrate(),
+            CloseWeapons.Gavel(),
             CloseWeapons.Doorman(),
+            CloseWeapons.Keyhole(),
         ];
 
     public override void Fill(PackWriter pack)

@@ -5,15 +5,16 @@ using Vaskel.Content;
 namespace Vaskel.Tests;
 
 /// <summary>A copy of what the server hands out, in which a new player begins with one mission and all that it needs.</summary>
-sealed class ShortCut(CampaignMission mission, string folder)
+sealed class ShortCut(CampaignMission mission, string folder, string? weapon = null)
 {
     static readonly string[] Rifles = ["weaponRifleR1", "weaponRifleR2", "weaponRifleR4"]; // by region
 
     string RegionID => mission.Region.regionID!;
 
-    /// <summary>The one that a player has in his hands by then.</summary>
+    /// <summary>By default, the one that a player has in his hands by then.</summary>
     public string Weapon =>
-        mission.WeaponType switch
+        weapon
+        ?? mission.WeaponType switch
         {
             MissionManager.automaticMissionType => "weaponAutomaticR1",
             MissionManager.pistolMissionType => "weaponPistolR1",

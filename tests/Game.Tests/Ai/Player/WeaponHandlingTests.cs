@@ -56,6 +56,9 @@ public class WeaponHandlingTests
     [InlineData("weaponAutomaticR1")]
     [InlineData("weaponPistolR1")]
     [InlineData("weaponShotgunR1")]
+    [InlineData("weaponAutomaticR2")]
+    [InlineData("weaponPistolR2")]
+    [InlineData("weaponShotgunR2")]
     public void A_clip_is_filled_in_the_cards_time_on_request_and_when_it_is_empty(string id)
     {
         using var game = Practising(id);
