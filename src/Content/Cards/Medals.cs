@@ -11,12 +11,14 @@ public static class Medals
     public static readonly Colour Bronze = new Colour(0.72f, 0.45f, 0.26f).Shiny(0.3f);
     public static readonly Colour Silver = new Colour(0.78f, 0.81f, 0.84f).Shiny(0.3f);
     public static readonly Colour Gold = new Colour(0.95f, 0.7f, 0.2f).Shiny(0.3f);
+    public static readonly Colour RoseGold = new Colour(0.95f, 0.55f, 0.5f).Shiny(0.4f);
     public static readonly Colour Violet = new(0.45f, 0.28f, 0.62f);
 
     static readonly Figure Round = Disc(12, 12, 11.6f);
     static readonly Figure Shield = Polygon(3, 2.5f, 12, 1, 21, 2.5f, 21.5f, 13, 18, 19, 12, 22.8f, 6, 19, 2.5f, 13)
         .Grown(0.8f);
     static readonly Figure Sun = Star(12, 12, 11.9f, 10, 12);
+    static readonly Figure Splendour = Star(12, 12, 11.9f, 8.6f, 8) + Disc(12, 12, 9.8f);
 
     public static IEnumerable<(string Perk, Shape Medal)> All() =>
         [
@@ -66,6 +68,15 @@ public static class Medals
             ("perkHighStakes", Epic(Of(Icon.Trophy), Violet)),
             ("perkCompass", Epic(Ring(12, 12, 7, 1.4f).Under(Star(12, 12, 11.5f, 3.4f, 4), 0.8f), Enamel.Teal)),
             ("perkStubborn", Epic(Of(Icon.Rank), Steel.Black)),
+            ("perkDangerMoney", Epic(Of(Icon.Cash), Enamel.Red)),
+            (
+                "perkLamplighter",
+                Epic(Polygon(9, 3, 15, 3, 21.5f, 17, 2.5f, 17) + Disc(12, 17, 5.5f) - Disc(12, 17, 3), Enamel.Orange)
+            ),
+            (
+                "perkSleight",
+                Mythical((Box(3, 4, 9, 14).Outline(2) + Box(9, 7, 12, 15)).Turned(12) - Star(15, 14, 4, 1.4f), Violet)
+            ),
         ];
 
     /// <summary>A medal without its ribbon, a metre across.</summary>
@@ -79,6 +90,8 @@ public static class Medals
     static Shape Rare(Figure emblem, Colour enamel) => Medal(Shield, emblem, Silver, enamel);
 
     static Shape Epic(Figure emblem, Colour enamel) => Medal(Sun, emblem, Gold, enamel);
+
+    static Shape Mythical(Figure emblem, Colour enamel) => Medal(Splendour, emblem, RoseGold, enamel);
 
     static Shape Medal(Figure form, Figure emblem, Colour metal, Colour enamel) =>
         Build.Merge(

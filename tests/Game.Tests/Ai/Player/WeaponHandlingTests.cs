@@ -88,6 +88,24 @@ public class WeaponHandlingTests
     }
 
     [Fact]
+    public void A_sleight_of_hand_fills_the_clip_at_once()
+    {
+        using var game = Practising("weaponShotgunR1");
+        BuffManager.Instance.EquipBuff("buffPerkSleight", [100], null, EquippedBuff.SourceType.perk, 60);
+
+        while (Weapon.GetCurrentClipAmmo() > 1)
+        {
+            game.WaitUntilReady();
+            game.Fire();
+        }
+        game.WaitUntilReady();
+        game.Fire();
+        game.WaitUntil(() => Weapon.GetCurrentClipAmmo() == Weapon.GetClipCapacity(), 1);
+
+        Assert.Equal(0, Mission.numReloads);
+    }
+
+    [Fact]
     public void An_automatic_fires_at_its_rate_while_the_trigger_is_held_and_then_falls_silent()
     {
         using var game = Practising("weaponAutomaticR1");
