@@ -14,8 +14,14 @@ public sealed class Breach(string door, int stop, params Figure[] inside) : Scen
     /// <summary>How many seconds he listens at the door.</summary>
     public float Listening { get; init; } = 1;
 
+    /// <summary>Others in the room, whom the noise doesn't stir. Time stays slow until they are dead, too.</summary>
+    public Figure[] Unmoved { get; init; } = [];
+
     /// <summary>What the mission counts for each of them who is still alive when normal speed returns.</summary>
     public string? Survivors { get; init; }
+
+    /// <param name="seconds">From when the door flies open; while time is slowed, they pass as slowly.</param>
+    public Rule WhenOpen(float seconds = 0) => Script.When(Route.Reaches(stop)).After(Listening + Swing + seconds);
 
     public Cue IsOver => new(Route.StopAt(stop), Messager_Constants.msgAI_BreachComplete);
 
@@ -27,23 +33,17 @@ public sealed class Breach(string door, int stop, params Figure[] inside) : Scen
             figure.Behaving("breachreact").AddTo(data);
         var arrival = Route.Reaches(stop);
         Script.When(arrival).After(Listening).Then(new Effect(PlayerMarker, "SPAWN_BREACHBEGIN")).AddTo(data);
-        Script
-            .When(arrival)
-            .After(Listening + Swing)
+        WhenOpen()
             .Then([
                 leaf.Plays(Doors.Opening),
                 .. inside.Select(figure => new Effect(figure.Name, "SPAWN_BREACHREACT:0|SPAWN_ALERT")),
+                .. Unmoved.Select(figure => new Effect(figure.Name, "SPAWN_BREACHREGISTER")),
                 new(PlayerMarker, "SPAWN_BREACHENTER"),
                 Route.LetGo(stop),
             ])
             .AddTo(data);
         if (Survivors != null)
             foreach (var figure in inside)
-                Script
-                    .When(arrival)
-                    .After(Listening + Swing + Slow)
-                    .Unless(figure.Dies)
-                    .Then(Script.Count(Survivors))
-                    .AddTo(data);
+                WhenOpen(Slow).Unless(figure.Dies).Then(Script.Count(Survivors)).AddTo(data);
     }
 }

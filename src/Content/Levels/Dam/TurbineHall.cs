@@ -9,7 +9,12 @@ public static class TurbineHall
     public const float HalfWidth = 11;
     public const float GalleryHeight = 4;
 
+    /// <summary>The name of the door behind the control desk, which can be broken in.</summary>
+    public const string PassageDoor = "PassageDoor";
+
     const float Near = -6;
+    const float DoorLine = Near - 0.3f; // in the middle of the near wall
+    const float PassageLength = 5;
     const float Far = 36;
     const float Height = 12;
     const float Bay = 6; // from pier to pier
@@ -53,6 +58,7 @@ public static class TurbineHall
             Build.With<SceneRoot>(root => root.sceneRootName = Name),
             Floor(),
             Shell(),
+            Passage(),
             Gallery(),
             Crane().At(0, Height - 3, 20),
             Desk().At(z: 1.3f),
@@ -110,12 +116,14 @@ public static class TurbineHall
     static SceneObject Shell()
     {
         const float length = Far - Near,
-            middle = (Near + Far) / 2;
-        var end = Wall(2 * HalfWidth, Height);
+            middle = (Near + Far) / 2,
+            besideLength = HalfWidth - Doors.Width / 2;
+        var (end, beside) = (Wall(2 * HalfWidth, Height), Wall(besideLength, Height));
         return Build.Object(
             "Hall",
             end.At(z: Far + 0.3f),
-            end.At(z: Near - 0.3f),
+            Build.Several(2, i => beside.At((i * 2 - 1) * (besideLength + Doors.Width) / 2, 0, DoorLine)),
+            Build.Box(Doors.Width, Height - Doors.Height, 0.6f, Plaster.Cream).At(0, Doors.Height, DoorLine),
             Wall(length, Height).Turned(90).At(HalfWidth + 0.3f, 0, middle),
             Wall(length, 3).Turned(90).At(-HalfWidth - 0.3f, 0, middle),
             Build.Box(0.6f, 2, length, Plaster.Cream).At(-HalfWidth - 0.3f, Height - 2, middle),
@@ -174,6 +182,42 @@ public static class TurbineHall
                 Build.Box(0.1f, 1, 0.04f, Steel.Black).Turned(roll: -50).At(z: -0.18f),
                 Build.Box(0.14f, 0.7f, 0.04f, Steel.Black).Turned(roll: 55).At(z: -0.18f)
             );
+    }
+
+    /// <summary>The way in from the cable tunnel, behind the control desk.</summary>
+    static SceneObject Passage()
+    {
+        const float width = 2.8f,
+            height = 2.7f,
+            length = PassageLength + 0.6f, // with the wall
+            middle = Near - length / 2;
+        return Build.Object(
+            "Passage",
+            Build.Patch(width, length, Concrete.Dark).At(z: middle),
+            Build.Box(width, 0.3f, PassageLength, Concrete.Light).At(0, height, middle - 0.3f),
+            Build.Box(width, height, 0.3f, Concrete.Light).At(z: Near - length),
+            Build.Several(
+                2,
+                i =>
+                    Build
+                        .Box(0.3f, height, PassageLength, Concrete.Light)
+                        .At((i * 2 - 1) * (width / 2 + 0.15f), 0, middle - 0.3f)
+            ),
+            Build.Several(
+                2,
+                i => Build.Box(0.12f, Doors.Height, 0.7f, Enamel.Navy).At((i * 2 - 1) * 0.74f, 0, DoorLine)
+            ),
+            Build.Box(Doors.Width + 0.24f, 0.12f, 0.7f, Enamel.Navy).At(0, Doors.Height - 0.02f, DoorLine),
+            Build.Several(
+                4,
+                i =>
+                    Build
+                        .Pipe(0.045f, i == 1 ? Enamel.Red : Steel.Black, 6, default, new(0, 0, PassageLength))
+                        .At(width / 2 - 0.08f, 1.8f + i * 0.16f, Near - length)
+            ),
+            Steelwork.WarningStripes(Doors.Width, 0.18f).Turned(180).At(0, Doors.Height + 0.2f, Near - 0.61f),
+            Build.Solid()
+        );
     }
 
     /// <summary>Runs along the far wall, with the control room's windows behind it.</summary>
@@ -335,7 +379,7 @@ public static class TurbineHall
             var builder = new NavigationMeshBuilder
             {
                 SmallestArea = 30,
-                Region = Bounds.FromMinMax(new(-HalfWidth, -1, Near), new(HalfWidth, 7, Far)),
+                Region = Bounds.FromMinMax(new(-HalfWidth, -1, Near - PassageLength), new(HalfWidth, 7, Far)),
             };
             builder.Add(level);
             level.Add<LevelNavigation>().mesh = builder.Build();
@@ -346,6 +390,8 @@ public static class TurbineHall
                         .GetAllBelow<MeshRenderer>(includeInactive: true)
                         .FindAll(renderer => renderer.Name != "Shaft")
                 );
+            var door = Doors.ToBreakIn(PassageDoor, Enamel.Green);
+            (door.Transform.Parent, door.Transform.LocalPosition) = (level.Transform, new(0, 0, DoorLine));
             pack.AddScene($"{Name}.bundle", $"Levels/{Name}", level);
             Day.AddTo(pack, "HallDay");
             Blackout.AddTo(pack, "HallBlackout", EmergencyLamps());

@@ -11,6 +11,9 @@ public static class Hold
     /// <summary>The player's place, looking at the containers' backs.</summary>
     public static readonly Place Forward = At(0, 46, 180);
 
+    /// <summary>Between the forward bulkhead and the boards, facing the door in them.</summary>
+    public static readonly Place BehindBoards = Forward.Ahead(-2.4f);
+
     /// <summary>The middle of the doors of each container that can open, looking out.</summary>
     public static readonly Place[] Mouths =
     [

@@ -13,6 +13,9 @@ public static class HoldLevel
     public const string Shut = "Shut",
         Open = "Open";
 
+    /// <summary>The name of the door in the boards, which can be broken in.</summary>
+    public const string BoardsDoor = "BoardsDoor";
+
     /// <summary>Metres above the floor, along each bulkhead.</summary>
     public const float Catwalk = 4.6f;
 
@@ -21,6 +24,7 @@ public static class HoldLevel
     const float Height = 8;
     const float HatchWidth = 8;
     const float LampHeight = 4.75f;
+    const float Boards = 47; // from the after bulkhead
 
     static readonly (float From, float To)[] hatches = [(8, 23), (33, 44)];
     static readonly Vector3[] lamps =
@@ -44,7 +48,7 @@ public static class HoldLevel
         Shade = new(0.47f, 0.48f, 0.5f),
     };
 
-    public static string Doors(int container) => $"Doors{container}";
+    public static string ContainerDoors(int container) => $"Doors{container}";
 
     /// <param name="isLit">Whether it gets a light map, which takes a while.</param>
     public static SceneObject Make(bool isLit = true)
@@ -52,7 +56,8 @@ public static class HoldLevel
         var room = Build.Object(
             "Room",
             Build.Object("Plating", Plating(), Build.Solid(), Build.MadeOf("Metal")),
-            Cargo()
+            Cargo(),
+            BoardedOff().At(z: Boards)
         );
         // The doors are left out, since they are open by the time that anybody walks.
         var ways = new NavigationMeshBuilder
@@ -69,6 +74,7 @@ public static class HoldLevel
             light.Make(),
             room,
             Build.Group([.. Hold.Mouths.Select((mouth, i) => DoorPair(i).At(mouth.Position).Turned(mouth.Facing))]),
+            Doors.ToBreakIn(BoardsDoor, Wood.Grey).At(z: Boards).Turned(180),
             fixtures
         );
         if (isLit)
@@ -183,10 +189,38 @@ public static class HoldLevel
             );
     }
 
+    /// <summary>What keeps loose cargo from shifting: a wall of planks with a door in its middle.</summary>
+    static SceneObject BoardedOff()
+    {
+        const float height = 3.4f,
+            plank = height / 8;
+        var side = (Width - Doors.Width) / 2;
+        return Build.Object(
+            "Boards",
+            Build.Several(
+                16,
+                i =>
+                    Build
+                        .Box(side, plank - 0.02f, 0.07f, Wood.Light.Lit(0.72f + i * 5 % 7 * 0.04f))
+                        .At((i % 2 * 2 - 1) * (side + Doors.Width) / 2, i / 2 * plank)
+            ),
+            Build.Several(
+                8,
+                i =>
+                    Build
+                        .Box(0.16f, height, 0.14f, Wood.Dark)
+                        .At((i % 2 * 2 - 1) * (Doors.Width / 2 + 0.08f + i / 2 * 2.4f))
+            ),
+            Build.Box(Doors.Width, height - Doors.Height, 0.07f, Wood.Light.Lit(0.8f)).At(y: Doors.Height),
+            Build.Solid(),
+            Build.MadeOf("Wood")
+        );
+    }
+
     static SceneObject DoorPair(int container)
     {
         return Build.Object(
-            Doors(container),
+            ContainerDoors(container),
             Leaf("Left", -1),
             Leaf("Right", 1),
             Build.Timeline(

@@ -3,14 +3,18 @@ using static Vaskel.Content.Scenarios.Script;
 
 namespace Vaskel.Content;
 
-/// <summary>Rangers step out from behind the switchgear, and engineers bolt from the same places.</summary>
+/// <summary>
+/// Behind the door stand two rangers and an engineer. Then rangers step out from behind the switchgear, and engineers bolt
+/// from the same places.
+/// </summary>
 static class FriendOrFoe
 {
+    const int BeforeDoor = 1,
+        InDoorway = 2;
+
     /// <summary>Each turn begins when the rangers of the last one are down.</summary>
     static readonly ((Place Place, string Entrance)[] Rangers, Place? Engineer)[] turns =
     [
-        ([(Hall.Cabinets[0], "l_stepout")], null),
-        ([(Hall.Crates[1], "ambush")], Hall.Cabinets[1]),
         ([(Hall.Cabinets[2], "l_stepout"), (Hall.Cabinets[1], "r_stepout")], null),
         ([(Hall.Cabinets[3], "r_stepout")], Hall.BehindGenerators[0]),
         ([(Hall.GalleryLeft, "ambush"), (Hall.Crates[0], "ambush")], Hall.BehindGenerators[1]),
@@ -22,13 +26,31 @@ static class FriendOrFoe
 
     public static Scenario Make()
     {
-        var scenario = new Scenario("sc_hg1", Hall.Desk, secondsUntilAlarm: 3)
+        var route = new Route(
+            Hall.Passage,
+            Hall.Passage.Ahead(2.6f).Waiting(),
+            Hall.Passage.Ahead(5.4f).Waiting(),
+            Hall.Desk
+        );
+        Figure[] watch =
+        [
+            Guard("ranger_left", "Ranger").At(Hall.At(-2.9f, 3.4f, 150)).HoldsHisGround().HitsOneIn(5),
+            Guard("ranger_right", "Ranger").At(Hall.At(2.6f, 5.2f, -120)).HoldsHisGround().HitsOneIn(5),
+        ];
+        var door = new Breach(TurbineHall.PassageDoor, BeforeDoor, watch) { Listening = 2.5f };
+        var shiftLeader = Civilian("engineer", "Engineer").At(Hall.At(0.4f, 4.2f)).FleesTo(Hall.RightOfDesk);
+        var scenario = new Scenario("sc_hg1", route.Start, secondsUntilAlarm: Scenario.UntilAShot)
         {
+            route,
+            door,
+            shiftLeader,
             Guard("portrait", "Ranger").Later().InStory(),
             Spotter(),
-            When(Start).After(1).Then(Radio("TX_Radio_Foe_Orange")),
+            When(Start).After(0.5f).Then(Radio("TX_Radio_Foe_Door")),
+            door.WhenOpen().Then(RaiseAlarm, Radio("TX_Radio_Foe_Orange")),
+            When(door.IsOver).After(0.5f).Then(Route.LetGo(InDoorway)),
         };
-        Cue[] before = [Alarm];
+        Cue[] before = [door.IsOver];
         foreach (var (turn, (entrances, hideout)) in turns.Index())
         {
             Figure[] rangers =

@@ -7,6 +7,9 @@ public static class Hall
 {
     public static readonly Place Desk = At(0, 0, facing: 0);
 
+    /// <summary>At the end of the passage that leads to the door behind the desk.</summary>
+    public static readonly Place Passage = At(0, -10.6f, facing: 0);
+
     /// <summary>Behind the switch cabinets: the near ones on the left and right, then the far ones.</summary>
     public static readonly Place[] Cabinets = [At(-6.2f, 8), At(5, 10.5f), At(-2.4f, 19), At(2.2f, 23)];
 

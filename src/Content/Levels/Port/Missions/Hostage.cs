@@ -3,18 +3,22 @@ using static Vaskel.Content.Scenarios.Script;
 
 namespace Vaskel.Content.PortMissions;
 
-/// <summary>The mate stands behind the pilot, and shoots him if the player hesitates or shoots another first.</summary>
+/// <summary>
+/// Behind a door the mate stands behind the pilot, and shoots him if the player hesitates or shoots another first.
+/// </summary>
 /// <remarks>Beyond the containers two more stand behind the pilot's crew, and count at different speeds.</remarks>
 static class Hostage
 {
-    const int BeforeMate = 1,
-        BeforeGap = 3,
-        BeforeCrew = 5;
+    const int BeforeDoor = 1,
+        BeforeMate = 2,
+        BeforeGap = 4,
+        BeforeCrew = 6;
 
     public static Scenario Make()
     {
         var route = new Route(
-            Hold.Forward.Ahead(-1.5f),
+            Hold.BehindBoards.Ahead(-0.8f),
+            Hold.BehindBoards.Waiting(),
             Hold.Forward.Waiting(),
             Hold.At(1.7f, 38.5f, 186),
             Hold.At(0, 32.4f, 180).Waiting(),
@@ -24,7 +28,14 @@ static class Hostage
         {
             Speed = 2.2f,
         };
-        return new("sc_hg1", route.Start, secondsUntilAlarm: 14) { route, Spotter(), ThePilot(), TheGap(), TheCrew() };
+        return new("sc_hg1", route.Start, secondsUntilAlarm: Scenario.UntilAShot)
+        {
+            route,
+            Spotter(),
+            ThePilot(),
+            TheGap(),
+            TheCrew(),
+        };
     }
 
     static ScenarioPart[] ThePilot()
@@ -34,16 +45,19 @@ static class Hostage
         var watch = Guard("watch", "Deckhand").At(Hold.At(4.6f, 34, -20));
         var above = Guard("above", "Gunner").At(new(new(1.9f, Containers.Height, 29.4f), -6)).Later();
         var behind = Guard("behind", "Deckhand").At(Hold.At(-3.8f, 29, 10)).Later();
+        var door = new Breach(HoldLevel.BoardsDoor, BeforeDoor, watch) { Listening = 3, Unmoved = [mate] };
         return
         [
             pilot,
             mate,
-            watch,
+            door,
             above,
             behind,
             .. Hold.Cover[2..].Select((place, i) => CoverAt($"cargo{i}", place)),
-            When(Start).After(1).Then(Radio("TX_Radio_Hostage_Who"), Tag(mate)),
-            When(Start).After(5).Unless(mate.Dies).Then(Radio("TX_Radio_Hostage_Counts"), Count("counting")),
+            When(Start).After(0.5f).Then(Radio("TX_Radio_Hostage_Door")),
+            door.WhenOpen().Then(Radio("TX_Radio_Hostage_Who"), Tag(mate)),
+            door.WhenOpen(seconds: 4).Unless(mate.Dies).Then(Radio("TX_Radio_Hostage_Counts"), Count("counting")),
+            door.WhenOpen(seconds: 13).Then(RaiseAlarm),
             When(Alarm).After(2.5f).Unless(mate.Dies).Then(Shoots(mate, pilot)),
             WhenDown(mate, watch)
                 .After(0.6f)

@@ -13,7 +13,7 @@ static class Stowaways
 
     public static Scenario Make()
     {
-        Fixture[] doors = [.. Hold.Mouths.Select((_, i) => new Fixture(HoldLevel.Doors(i), HoldLevel.Shut))];
+        Fixture[] doors = [.. Hold.Mouths.Select((_, i) => new Fixture(HoldLevel.ContainerDoors(i), HoldLevel.Shut))];
         Figure[][] pairs =
         [
             Inside(0, "Deckhand", "Deckhand"),
