@@ -56,6 +56,26 @@ public sealed class Cutscene(string film) : ScenarioPart
         }
     }
 
+    /// <summary>Begins close to somebody, and goes back from him to the player's eyes.</summary>
+    /// <param name="him">What the camera looks at all the time.</param>
+    /// <param name="near">The views from close by, as seen from <paramref name="him"/>.</param>
+    public static SceneObject Flight(string film, Vector3 him, Place player, params (float Time, Vector3 From)[] near)
+    {
+        const float step = 0.65f; // seconds
+        var (last, eyes) = (near[^1], player.Position + Vector3.UnitY * 1.6f);
+        // It gathers speed slowly, or the curve through these places would first swing into him.
+        float[] way = [0.05f, 0.15f, 0.4f, 0.78f, 0.97f];
+        return Flight(
+            film,
+            [
+                .. near.Select(view => (view.Time, him + view.From, him)),
+                .. way.Select(
+                    (share, i) => (last.Time + (i + 1) * step, Blend.Linear(him + last.From, eyes, share), him)
+                ),
+            ]
+        );
+    }
+
     // Only a marker with this word in its name uses the view.
     static string NameOf(string film) => $"Cutscene_{film}";
 

@@ -28,7 +28,8 @@ public static class DamLevel
             RadarStation.Make(),
             Vantages.Make(),
             PlaceHides(),
-            LongWalk.Flight()
+            LongWalk.Flight(),
+            Commander.Flight()
         );
         Sections.ListIn(level);
         return level;

@@ -1,3 +1,4 @@
+using Vaskel.Content.PortMissions;
 using Vaskel.Content.Scenarios;
 
 namespace Vaskel.Content;
@@ -20,7 +21,8 @@ public static class PortLevel
             PortQuays.Make(),
             new PortTerminal().Make(),
             PortFishQuay.Make(),
-            Nests()
+            Nests(),
+            HarbourMaster.Flight()
         );
         var builder = new NavigationMeshBuilder
         {

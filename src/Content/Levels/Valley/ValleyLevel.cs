@@ -40,7 +40,8 @@ public static class ValleyLevel
                 .Turned(Lookout.Facing),
             ValleyPosition.Make(ground),
             ValleySites.Make(),
-            TheSergeant.Flight()
+            TheSergeant.Flight(),
+            ThePaymaster.Flight()
         );
 
         Sections.ListIn(level);

@@ -6,8 +6,11 @@ namespace Vaskel.Content;
 /// <summary>The last mission: Holm's gunship comes over the crest at the player; his rangers fire from below.</summary>
 static class Commander
 {
+    const string Film = "OverTheLake";
     const float Toughness = 9;
     const float Fall = 10; // seconds from his death until the wreck has burnt for a moment
+
+    static readonly Place lake = At(-20, 52, 150);
 
     public static Scenario Make()
     {
@@ -16,7 +19,7 @@ static class Commander
             "gunship",
             holm,
             crashSite: At(-10, 0, -108),
-            At(-20, 52, 150),
+            lake,
             At(4, 38, -52),
             At(-20, 40, -44),
             At(24, 42, -50),
@@ -27,14 +30,17 @@ static class Commander
             .Strafing(1, seconds: 6, At(26, 41, -66), At(8, 44, -96), At(-14, 41, -76));
         Figure[] rangers = [Ranger(1, -24), Ranger(2, 8), Ranger(3, -10)];
         // The last shot is one objective, and watching him fall is the other.
-        var scenario = new Scenario("sc_bb1", Vantages.Bay, secondsUntilAlarm: 6) { Objectives = 2 };
+        var scenario = new Scenario("sc_bb1", Vantages.Bay, secondsUntilAlarm: 9) { Objectives = 2 };
+        var film = new Cutscene(Film);
         scenario.Add([
             gunship,
             .. gunship.Hovering(seconds: 5),
             .. rangers,
             Target("portrait", "HolmOnFoot").Later().InStory(),
             Spotter(),
-            When(Start).After(1).Then(Tag(holm), gunship.HitsOneIn(16), Radio("TX_Radio_Holm_Comes")),
+            film,
+            When(Start).Then(film.Play, gunship.HitsOneIn(16)),
+            When(film.IsOver).Then(Tag(holm), Radio("TX_Radio_Holm_Comes")),
             When(Start).After(12).Unless(holm.Dies).Then(Radio("TX_Radio_Holm_Cockpit")),
             When(Start).After(18).Unless(holm.Dies).Then(Radio("TX_Radio_Holm_Spins")),
             When(Start)
@@ -50,6 +56,22 @@ static class Commander
             When(holm.Dies).After(Fall).Then(Objective),
         ]);
         return scenario;
+    }
+
+    /// <summary>Before the gunship's open cockpit as it comes over the lake, and ahead of it to the crest.</summary>
+    public static SceneObject Flight()
+    {
+        var eyes = Vantages.Bay.Position + Vector3.UnitY * 3;
+        return Cutscene.Flight(
+            Film,
+            (0, lake.Position + new Vector3(9, -1, -22), Flown(0)),
+            (1.5f, Flown(1.5f) + new Vector3(4, 0, -12), Flown(1.5f)),
+            (3, Flown(3) + new Vector3(-2.5f, -0.4f, -9), Flown(3)),
+            (4.2f, Blend.Linear(Flown(4.2f), eyes, 0.45f), Flown(4.2f)),
+            (5.4f, eyes, Flown(5.4f))
+        );
+
+        static Vector3 Flown(float seconds) => lake.Position + new Vector3(1.4f, -0.7f, -12) * seconds;
     }
 
     static Place At(float x, float height, float z) => new(new(x, height, z));

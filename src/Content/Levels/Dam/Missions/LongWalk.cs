@@ -58,21 +58,15 @@ static class LongWalk
     }
 
     /// <summary>Along the crest to the three men, then out over the wall and back to the mast.</summary>
-    public static SceneObject Flight()
-    {
-        var (him, eyes) = (OnRoad(0).Position + Vector3.UnitY * 1.4f, Vantages.Mast.Position + Vector3.UnitY * 1.6f);
-        return Cutscene.Flight(
+    public static SceneObject Flight() =>
+        Cutscene.Flight(
             Film,
-            (0, him + new Vector3(-15, 1.5f, -3), him),
-            (2.2f, him + new Vector3(-7, 0.6f, -4.5f), him),
-            (4, him + new Vector3(-3, 1.4f, -12), him),
-            (5.2f, Back(0.25f), him),
-            (6.4f, Back(0.65f), him),
-            (7.6f, Back(0.95f), him)
+            OnRoad(0).Position + Vector3.UnitY * 1.4f,
+            Vantages.Mast,
+            (0, new(-15, 1.5f, -3)),
+            (2.2f, new(-7, 0.6f, -4.5f)),
+            (4, new(-3, 1.4f, -12))
         );
-
-        Vector3 Back(float share) => Blend.Linear(him, eyes, share);
-    }
 
     static Place OnRoad(int halt) => Crest.At(halts[halt], 1, facing: -90);
 

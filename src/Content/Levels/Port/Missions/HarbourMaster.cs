@@ -6,7 +6,10 @@ namespace Vaskel.Content.PortMissions;
 /// <summary>Ingrid Skarn sends marksmen, a convoy and her own guard, and then runs for a launch.</summary>
 static class HarbourMaster
 {
+    const string Film = "OnTheQuay";
     const int Halt = 3;
+
+    static readonly Place gangway = Apron.At(8, 128, 175);
 
     public static Scenario Make()
     {
@@ -33,7 +36,7 @@ static class HarbourMaster
         var skarn = Target("skarn", "Skarn")
             .Called("TX_Name_Skarn")
             .Tough(2)
-            .At(Apron.At(8, 128))
+            .At(gangway)
             .FleesTo(Apron.At(1.2f, 62))
             .Later()
             .InStory();
@@ -49,8 +52,20 @@ static class HarbourMaster
                         .Later()
             ),
         ];
+        // She goes aboard before anybody could shoot.
+        Figure[] seen =
+        [
+            Target("ingrid", "Skarn").At(gangway),
+            Guard("aide1", "Shieldman").At(gangway.ToTheLeft(1.9f).Ahead(-0.8f)),
+            Guard("aide2", "Heavy").At(gangway.ToTheLeft(-1.8f).Ahead(-1.1f)),
+        ];
+        var film = new Cutscene(Film);
         return new("sc_bb1", Perches.Silo)
         {
+            film,
+            seen,
+            When(Start).Then(film.Play),
+            When(film.IsOver).Then([.. seen.Select(Remove)]),
             marksmen,
             convoy,
             convoy.SelectMany(truck => truck.UnloadsAt(Halt)),
@@ -61,8 +76,8 @@ static class HarbourMaster
             Drum("drum").At(Apron.At(35, 102)),
             Apron.CoverPoints(),
             Spotter(),
-            When(Start).After(1).Then(Radio("TX_Radio_Skarn_Who")),
-            When(Start).After(4).Then(Alert(marksmen[0])),
+            When(film.IsOver).After(1).Then(Radio("TX_Radio_Skarn_Who")),
+            When(film.IsOver).After(4).Then(Alert(marksmen[0])),
             When(marksmen[0].Dies).After(2).Then(Enter(marksmen[1], "ambush"), Radio("TX_Radio_Skarn_Second")),
             When(marksmen[1].Dies)
                 .After(1)
@@ -82,6 +97,17 @@ static class HarbourMaster
             When(skarn.Appears).After(4).Unless(marksmen[3].Dies).Then(Radio("TX_Radio_Skarn_Last")),
         };
     }
+
+    /// <summary>Round her on the quay, and up to the silo.</summary>
+    public static SceneObject Flight() =>
+        Cutscene.Flight(
+            Film,
+            gangway.Position + Vector3.UnitY * 1.5f,
+            Perches.Silo,
+            (0, new(-5.5f, 0.2f, -4)),
+            (2, new(-1, 0, -4.2f)),
+            (3.6f, new(2.2f, 0.6f, -5))
+        );
 
     /// <param name="lane">Metres north of the road's middle.</param>
     static Ride Truck(int number, float lane, float from, float to, Figure[] troops)

@@ -6,6 +6,10 @@ namespace Vaskel.Content;
 /// <summary>The boss leaves town: guards take the bridge, a truck brings more, and then he comes himself.</summary>
 static class ThePaymaster
 {
+    const string Film = "BehindTheHouses";
+
+    static readonly Place waiting = Market.At(50, -5, -95);
+
     public static Scenario Make()
     {
         var (bridge, street) = (TollBridge.Site, TollBridge.Street);
@@ -44,6 +48,7 @@ static class ThePaymaster
         var voss = Target("voss", "Voss").Called("TX_Name_Voss").InStory();
         Stop[] flight =
         [
+            waiting.Waiting(),
             Market.At(42, -6, -90),
             Market.At(27, -7, -110),
             Market.At(13, -16.5f, -115),
@@ -58,9 +63,10 @@ static class ThePaymaster
             TollBridge.RoadNear(-90, 102, -115).Escaping(),
             TollBridge.RoadNear(-130, 85, -115),
         ];
-        var car = new Ride("car", "Car", flight).DrivenBy(voss).Later();
+        var car = new Ride("car", "Car", flight).DrivenBy(voss);
+        var film = new Cutscene(Film);
         var go = new Signal("vossGoes");
-        return new("sc_bb1", TollBridge.HighSeat, secondsUntilAlarm: 25)
+        return new("sc_bb1", TollBridge.HighSeat, secondsUntilAlarm: 30)
         {
             Shows = [ValleySites.StreetCover],
             Parts =
@@ -71,7 +77,9 @@ static class ThePaymaster
                 .. truck.UnloadsAt(5),
                 .. TollBridge.Cover.Concat(TollBridge.OutOfTheStreet).Select((place, i) => CoverAt($"{i}", place)),
                 Spotter(),
-                When(Start).After(1).Then(Radio("TX_Radio_ThePaymaster_Guards")),
+                film,
+                When(Start).Then(film.Play),
+                When(film.IsOver).After(0.6f).Then(Radio("TX_Radio_ThePaymaster_Guards")),
                 go,
                 .. reserve,
                 WhenAny(2, Deaths(vanguard)).After(1).Then(Radio("TX_Radio_ThePaymaster_Reserve")),
@@ -79,11 +87,22 @@ static class ThePaymaster
                 WhenAny(2, Deaths(reserve)).After(4).Then([Radio("TX_Radio_ThePaymaster_Truck"), .. truck.SetsOff]),
                 WhenAny(2, Deaths(reserve)).After(36).Then(go.Give),
                 WhenAll(Deaths([.. vanguard, .. reserve, .. escort])).After(4).Then(go.Give),
-                WhenAny(1, go.IsGiven).Then([Radio("TX_Radio_ThePaymaster_Car"), .. car.SetsOff, Tag(voss)]),
-                When(car.Reaches(8)).Then(Radio("TX_Radio_ThePaymaster_Now")),
+                WhenAny(1, go.IsGiven).Then(Radio("TX_Radio_ThePaymaster_Car"), car.LetGo(0), Tag(voss)),
+                When(car.Reaches(9)).Then(Radio("TX_Radio_ThePaymaster_Now")),
             ],
         };
     }
+
+    /// <summary>To the car in which he waits, and over the roofs to the high seat.</summary>
+    public static SceneObject Flight() =>
+        Cutscene.Flight(
+            Film,
+            waiting.Position + Vector3.UnitY * 1.2f,
+            TollBridge.HighSeat,
+            (0, new(-9, 1.6f, -4)),
+            (2.2f, new(-6, 0.8f, -3)),
+            (3.2f, new(-6, 2.6f, -4.5f))
+        );
 
     static Cue[] Deaths(Figure[] guards) => [.. guards.Select(guard => guard.Dies)];
 
