@@ -49,6 +49,7 @@ static class LoginRequests
         };
         if (conflict != null)
             throw new Refusal("", conflict.Value);
+        AbandonedMatches.SettleDecided(player, request);
         request.Reply.Result([OpenSession(player, game, request), player.PublicId], Session.FirstRequest, (int)link);
     }
 

@@ -31,6 +31,16 @@ static class AbandonedMatches
         return settled;
     }
 
+    /// <summary>For a player who has closed his game between the last shot and the results.</summary>
+    public static void SettleDecided(PlayerRecord record, Request request)
+    {
+        if (record.Notes.Match is not { } id || request.Store.FindMatch(id) is not { IsDecided: true } match)
+            return;
+        var seat = match.Seats.FindIndex(seat => seat.Player == record.Id);
+        Settle(new Player(record, request) { Source = From.PvP }, match, seat, request);
+        request.Store.SaveMatch(match);
+    }
+
     static void Settle(Player player, Match match, int seat, Request request)
     {
         var own = match.Seats[seat];

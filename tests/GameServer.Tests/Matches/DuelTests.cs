@@ -385,6 +385,23 @@ public class DuelTests : ServerTest
     }
 
     [Fact]
+    public async Task Who_closes_his_game_between_the_last_shot_and_the_results_has_his_trophies_when_he_comes_back()
+    {
+        var (loser, winner) = await Meet();
+        await WinRound(winner, loser);
+        Clock.Advance(TimeSpan.FromSeconds(20));
+        winner.Shoot(Kill);
+        await Granted(winner.Push());
+
+        for (var starts = 0; starts < 2; starts++)
+        {
+            await winner.Client.LogIn();
+            await Granted(winner.Client.Ask("Profile"));
+            Assert.Equal((30, 1), (winner.Client.Amount(Trophies), winner.Client.Amount("commodityWinPvP")));
+        }
+    }
+
+    [Fact]
     public async Task Nobody_is_left_waiting_for_a_player_who_does_not_start()
     {
         var (idle, player) = (new Duellist(await NewPlayer()), new Duellist(await NewPlayer()));

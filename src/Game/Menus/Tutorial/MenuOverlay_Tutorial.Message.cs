@@ -149,6 +149,7 @@ public sealed partial class MenuOverlay_Tutorial
     bool MayShowBeside(UIElement target) =>
         trackingSide != FocusOrientation.HideMessage
         && IsThere(target)
+        && !IsCovered
         && message is { Text.Length: > 0 }
         && !TutorialManager.Instance.HasKey("hidePopupMessage");
 

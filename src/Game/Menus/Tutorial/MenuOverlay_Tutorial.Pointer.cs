@@ -62,7 +62,7 @@ public sealed partial class MenuOverlay_Tutorial
             (target, shape) = (xuiButtonContinue?.GetUI(), FocusShape.Button);
         else if (shape == FocusShape.None && inGamePointerShowing)
             shape = FocusShape.Rectangle; // the message stands where the arrow would
-        var rect = IsThere(target) ? RectOf(target) : default;
+        var rect = IsThere(target) && !IsCovered ? RectOf(target) : default;
         var shown = rect is { Width: > 0, Height: > 0 };
         uiGridPointer.SetShown(shown);
         if (!shown || target == null || uiGridPointer == null)

@@ -90,6 +90,9 @@ public sealed partial class MenuOverlay_Tutorial : ScriptComponent
 
     public static bool GetLetterboxBordersForceOff() => letterboxBordersForceOff;
 
+    /// <summary>Whether a dialog has opened over the target.</summary>
+    bool IsCovered => UIRoot.GetTopActiveModalRoot() is { } dialog && trackingElement?.Root != dialog;
+
     protected override void OnFrame()
     {
         if (inGamePointerShowing)
@@ -161,10 +164,6 @@ public sealed partial class MenuOverlay_Tutorial : ScriptComponent
         }
     }
 
-    /// <summary>Frees a dialog that has opened over the target, since it couldn't be closed otherwise.</summary>
-    void UpdateAllowedElements()
-    {
-        var covered = UIRoot.GetTopActiveModalRoot() is { } dialog && trackingElement?.Root != dialog;
-        UIRoot.SetAllowedElements(covered ? null : trackingElementList);
-    }
+    /// <summary>Frees a dialog over the target, since it couldn't be closed otherwise.</summary>
+    void UpdateAllowedElements() => UIRoot.SetAllowedElements(IsCovered ? null : trackingElementList);
 }
