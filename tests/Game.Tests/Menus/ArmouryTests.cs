@@ -288,29 +288,29 @@ public class ArmouryTests
     }
 
     [Fact]
-    public void Cash_keeps_its_place_from_level_to_level_and_gold_takes_no_click_at_first()
+    public void Who_clicks_on_after_finishing_a_level_doesnt_buy_the_next()
     {
         using var game = Shopping();
         game.ShowPart(First, Stat.Mag);
         var panel = Armoury.partOptions;
         var place = MiddleOf(panel.buttonPurchaseA.GetUI()!);
-
         game.Upgrade(First, Stat.Mag);
-        game.Wait(0.1f);
-        Assert.Equal((1, false), (LevelOf(Stat.Mag), panel.buttonPurchaseB.GetButton()!.IsEnabled()));
         Assert.InRange(Vector2.Distance(place, MiddleOf(panel.buttonPurchaseA.GetUI()!)), 0, 1);
-        var gold = Profile.Hard;
-        for (var clicks = 0; clicks < 10; clicks++)
+        game.Press("Order");
+        game.WaitUntil(panel.uiElementTimer.IsShown); // in the same place
+        var (gold, price, hurry) = (
+            Profile.Hard,
+            panel.buttonPurchaseB.GetValue(),
+            MiddleOf(panel.buttonPurchaseB.GetUI()!)
+        );
+
+        for (var clicks = 0; clicks < 20; clicks++)
         {
-            game.ClickOn(panel.buttonPurchaseB.GetUI()!);
+            game.ClickAt(hurry);
             game.Wait(0.2f);
         }
-        Assert.Equal(gold, Profile.Hard);
-        game.Wait(1.2f);
-        Assert.True(panel.buttonPurchaseB.GetButton()!.IsEnabled());
-        game.Press("Order");
-        game.WaitForText("On its way");
-        Assert.InRange(Vector2.Distance(place, MiddleOf(panel.uiElementTimer)), 0, 40); // what a hasty click meets
+
+        Assert.Equal((gold - price, 2), (Profile.Hard, LevelOf(Stat.Mag)));
     }
 
     [Fact]

@@ -428,6 +428,21 @@ public class GlobeTests
     }
 
     [Fact]
+    public void A_kind_of_weapon_that_the_player_lacks_leads_to_its_wall()
+    {
+        using var game = OnTheGlobe(won: "sr1");
+        var row = RowOf("sr2");
+        row.MinimumWeaponSpec = row.RecommendedWeaponSpec = new(["Type:pistol"]);
+        game.Choose(One("sr1"));
+        game.Choose(One("sr2"));
+
+        game.ClickOn(Shown<UIElement>().First(static element => element.SceneObject.Get<XUIPanelWeapon>() != null));
+
+        game.WaitFor(MenuModes.armory);
+        Assert.Equal("pistol", WeaponManager.GetCraftingEditor().editingWeaponType);
+    }
+
+    [Fact]
     public void The_boss_is_announced_once_and_his_end_leads_by_the_flight_to_the_next_orders()
     {
         using var game = OnTheGlobe(won: "sr1 sr2 sr3 sr4 sr5 sn1 mg1 mg2 sg1");

@@ -24,7 +24,8 @@ public static class CartelPage
                     var rim = Backed(Surface.Outline, Ink.Hairline);
                     view.uiColouredElements = [rim];
                     return Pile(
-                            TouchArea(Plate(Ink.Raised)).With(out view.buttonRow),
+                            Plate(Ink.Raised),
+                            TouchArea().With(out view.buttonRow),
                             rim,
                             Across(
                                     Space.S,

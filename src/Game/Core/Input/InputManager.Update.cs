@@ -6,6 +6,7 @@ public sealed partial class InputManager
 {
     static readonly List<InputTouch> gathered = [];
     static int updatedFrame = -1;
+    static double touchedAt = double.NegativeInfinity;
 
     static InputManager() => Engine.Ended += Forget;
 
@@ -40,7 +41,10 @@ public sealed partial class InputManager
         lastMousePosition = currMousePosition;
         currMousePosition = MousePosition();
         if (TouchBegan(0))
+        {
             startPosition = TouchPosition(0);
+            (PauseBeforeTouch, touchedAt) = (Time.PreciseUnscaledNow - touchedAt, Time.PreciseUnscaledNow);
+        }
         else if (!TouchActive(0))
             startPosition = currMousePosition;
     }
@@ -109,6 +113,7 @@ public sealed partial class InputManager
         usedFingerIDs.Clear();
         gatherTouchesEvent = null;
         updatedFrame = -1;
+        touchedAt = double.NegativeInfinity;
         UseTouches = MouseIsTaken = false;
         currMousePosition = lastMousePosition = startPosition = default;
     }

@@ -36,6 +36,9 @@ public sealed partial class InputManager : MonoSingletonAuto<InputManager>
     /// <summary>Includes fingers that haven't been reported yet.</summary>
     public static int TouchCountRaw => TouchControlsEnabled() ? Touches.Length : MouseTouchCount();
 
+    /// <summary>Seconds between the beginnings of the latest touch and the one before.</summary>
+    public static double PauseBeforeTouch { get; private set; }
+
     /// <summary>The fingers, updated for this frame.</summary>
     static Span<TouchInformation> Touches
     {

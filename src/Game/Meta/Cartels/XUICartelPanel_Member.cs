@@ -86,7 +86,7 @@ public sealed class XUICartelPanel_Member : XUIWidget
             uiImageLeague?.AtlasSprite = league.GetIconAtlasSprite();
         var hasMenu = GetMenuOptions() != None;
         buttonMenu?.SetActive(hasMenu);
-        buttonRow?.EnableButton(hasMenu);
+        buttonRow?.SetActive(hasMenu);
         if (hasMenu)
         {
             buttonRow.OnClick(ShowMenu);

@@ -6,9 +6,6 @@ public sealed class PartOptions : XUIWidget
 {
     public const string ShowEvent = "Part_Options_Trans";
 
-    /// <summary>For which a player who has gained a level has to stop clicking before he can buy the next for gold.</summary>
-    const float SecondsToLook = 1;
-
     public UITextBlock uiTextBlockName = null!;
     public UITextBlock uiTextBlockInfo = null!;
     public UIImage uiImagePart = null!;
@@ -38,9 +35,6 @@ public sealed class PartOptions : XUIWidget
     WeaponPartCardDefinition part = null!;
     Delivery delivery;
     bool fellShort;
-    int levelShown;
-    float secondsToLook;
-    bool isOnSaleForGold;
 
     static WeaponManager Weapons => WeaponManager.Instance;
 
@@ -49,7 +43,6 @@ public sealed class PartOptions : XUIWidget
         owner = armoury;
         buttonPurchaseA.SetClickHandler(control => owner.UpgradePart(part, immediate: false, control));
         buttonPurchaseA.InstallEventHandlers();
-        buttonPurchaseB.SetDisabledClickHandler(_ => secondsToLook = SecondsToLook);
         buttonPurchaseB.InstallEventHandlers();
     }
 
@@ -66,7 +59,6 @@ public sealed class PartOptions : XUIWidget
 
     public void Populate(WeaponCardDefinition weapon, WeaponPartCardDefinition shown, WeaponDemands demands)
     {
-        var isSame = part?.wpart == shown.wpart && part.baseWeaponID == shown.baseWeaponID;
         part = shown;
         var stat = PartTypes.StatOf(part.wpart);
         var shortfall = demands.Judge(weapon, stat);
@@ -79,18 +71,11 @@ public sealed class PartOptions : XUIWidget
         ShowValues(stat, value, best, level < maxLevel ? Weapons.GetPartLevelUpNextStat(part, level) : null);
         ShowReload(stat, weapon, level < maxLevel);
         ShowCriteria(stat, shortfall);
-        if (!isSame)
-            secondsToLook = 0;
-        else if (level > levelShown)
-            secondsToLook = SecondsToLook;
-        levelShown = level;
         ShowPrices(level, level < maxLevel);
     }
 
     protected override void OnFrame()
     {
-        if (secondsToLook > 0 && (secondsToLook -= Time.UnscaledDelta) <= 0)
-            EnableGold();
         if (delivery.IsUnderWay && delivery.Tick())
             ShowDelivery();
     }
@@ -167,29 +152,16 @@ public sealed class PartOptions : XUIWidget
                 ? instant
                 : MenuMode_Helpers.WithValue("TX_ARMOURY_ReadyIn", MenuMode_Helpers.FormatTime(wait))
         );
-        SellForGold(WeaponManager.GetPartLevelUpCostImmediate(part, level), instant);
+        buttonPurchaseB.PopulateForSale(WeaponManager.GetPartLevelUpCostImmediate(part, level), instant);
     }
 
     void ShowDelivery()
     {
         progressBars.ShowAnimating(true);
         uiTextBlockPurchaseBTime.Text = MenuMode_Helpers.FormatTime(delivery.Left);
-        SellForGold(
+        buttonPurchaseB.PopulateForSale(
             $"{Commodities.Gold}:{MetaConstsManager.TimeToHard(delivery.Left)}",
             TextManager.Msg("TX_WeaponPart_FinishNow")
         );
     }
-
-    void SellForGold(string price, string heading)
-    {
-        isOnSaleForGold = buttonPurchaseB.PopulateForSale(price, heading);
-        EnableGold();
-    }
-
-    /// <summary>Where he has just paid to finish a level, the next one is on sale, and takes no click until he has seen that.</summary>
-    void EnableGold() =>
-        buttonPurchaseB.EnableButton(
-            isOnSaleForGold && (secondsToLook <= 0 || delivery.IsUnderWay),
-            autoColourText: false
-        );
 }

@@ -80,6 +80,7 @@ public sealed class ModalDialog_NewItem : CoveringDialog<ModalDialog_NewItem.Pay
     {
         cardUI?.CleanUp();
         weapon.Release();
+        XUIPurchaseButton.AwaitPause();
         base.OnHideComplete();
     }
 

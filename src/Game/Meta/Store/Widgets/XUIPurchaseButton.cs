@@ -6,6 +6,7 @@ using OnControl = System.Action<UIControl>;
 public sealed partial class XUIPurchaseButton : XUIWidget
 {
     const float PendingLookUpSeconds = 1;
+    const float Pause = 0.5f; // seconds
 
     public bool displayOnly; // a click goes straight to the owner
     public bool showZeroValue; // in place of the word for free
@@ -30,7 +31,17 @@ public sealed partial class XUIPurchaseButton : XUIWidget
     OnControl? onClick;
     Func<bool>? funcCheckIsValid;
 
+    static bool awaitsPause;
+
+    static XUIPurchaseButton() => Engine.Ended += static () => awaitsPause = false;
+
     Colour CommodityColour => MenuMode_Helpers.GetCommodityImageColour(GetCommodityText(), usePointsColouring: false);
+
+    /// <summary>
+    /// For when something ends through which the player may have clicked, and prices appear under his pointer. No button takes
+    /// his money until he has paused.
+    /// </summary>
+    public static void AwaitPause() => awaitsPause = true;
 
     public XUIButtonHelper? GetButton() => button;
 
@@ -161,7 +172,8 @@ public sealed partial class XUIPurchaseButton : XUIWidget
 
     void OnClick(UIControl control)
     {
-        if (funcCheckIsValid?.Invoke() == false || onClick == null)
+        awaitsPause &= InputManager.PauseBeforeTouch < Pause;
+        if (awaitsPause || funcCheckIsValid?.Invoke() == false || onClick == null)
             return;
         if (displayOnly || price.Type == CommodityType.None)
         {
