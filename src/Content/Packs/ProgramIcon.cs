@@ -3,15 +3,15 @@ using static Vaskel.Content.Screens.Figure;
 
 namespace Vaskel.Content;
 
-/// <summary>The face of the program on the desktop: the sight of a scope before an amber sky.</summary>
+/// <summary>The face of the program on the desktop: the mark that it also shows while it starts, bolder.</summary>
 static class ProgramIcon
 {
     // Drawn anew for each size, with all straight edges on whole pixels of the smallest.
     static readonly int[] sizes = [16, 24, 32, 48, 64, 128, 256];
 
-    static readonly Figure tube = Disc(12, 12, 12);
-    static readonly Figure view =
-        Disc(12, 12, 9.7f) - Box(0, 10.5f, 7.8f, 3, 0.4f).Mirrored() - Polygon(12, 11.2f, 15.6f, 23, 8.4f, 23);
+    static readonly Figure plate = Box(0, 0, IconSide, IconSide, corner: 5);
+    static readonly Figure mark = Ring(12, 12, 6.9f, 2.8f) + Box(10.5f, 1.5f, 3, 6.8f).Around(4);
+    static readonly Figure target = Disc(12, 12, 1.9f);
 
     /// <summary>As a Windows icon file: a list of pictures, then each as a bitmap without its file header.</summary>
     public static byte[] Make()
@@ -59,8 +59,9 @@ static class ProgramIcon
             for (var x = 0; x < size; x++)
             {
                 var at = new Vector2(x + 0.5f, y + 0.5f) * pixel;
-                var colour = Blend.Linear(Ink.Ground, Ink.Accent, view.Cover(at, pixel));
-                writer.Write([Byte(colour.B), Byte(colour.G), Byte(colour.R), Byte(tube.Cover(at, pixel))]);
+                var colour = Blend.Linear(Ink.Ground, Ink.Accent, mark.Cover(at, pixel));
+                colour = Blend.Linear(colour, Ink.Paper, target.Cover(at, pixel));
+                writer.Write([Byte(colour.B), Byte(colour.G), Byte(colour.R), Byte(plate.Cover(at, pixel))]);
             }
         }
         writer.Write(new byte[(size + 31) / 32 * 4 * size]);
