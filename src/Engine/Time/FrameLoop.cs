@@ -64,7 +64,7 @@ public static class FrameLoop
     /// <summary>How long a frame lasts at least.</summary>
     public static TimeSpan FrameTime(Engine engine) =>
         engine.Hurries ? HurriedFrame
-        : engine.InBackground ? FrameInBackground
+        : engine.InBackground && !engine.QuitRequested ? FrameInBackground
         : Input.IsWithheld ? FrameUnderAlert
         : Screen.SetsPace ? TimeSpan.Zero
         : TimeSpan.FromSeconds(1.0 / Math.Max(1, Time.TargetFrameRate));
