@@ -210,9 +210,10 @@ public sealed unsafe partial class Window : EngineSystem
     }
 
     static bool HasFrames(string libraries) =>
-        Directory.GetDirectories(libraries, "*-linux-gnu*").Append(libraries).Any(static folder =>
-            Directory.Exists($"{folder}/libdecor/plugins-1")
-        );
+        Directory
+            .GetDirectories(libraries, "*-linux-gnu*")
+            .Append(libraries)
+            .Any(static folder => Directory.Exists($"{folder}/libdecor/plugins-1"));
 
     /// <summary>As large as possible while leaving some of the desktop visible, in the picture's shape.</summary>
     Vector2 SuitableSize()

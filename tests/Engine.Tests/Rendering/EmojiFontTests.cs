@@ -69,6 +69,24 @@ public class EmojiFontTests
         Assert.Equal([0, 0, 128, 128], PixelAt(image, image.Left + 3, 0));
     }
 
+    [Fact]
+    public void A_variable_font_is_drawn_in_its_usual_weight()
+    {
+        var plain = FontFace.Read(inter)!;
+        // One axis for the weight, from 100 to 900.
+        var variable = Open(
+            ("fvar", "00010000 0010 0002 0001 0014 0000 0008  77676874 00640000 00640000 03840000 0000 0100")
+        );
+
+        var (expected, drawn) = (Draw(plain), Draw(variable));
+
+        Assert.Equal((expected.Left, expected.Top, expected.Width), (drawn.Left, drawn.Top, drawn.Width));
+        Assert.Equal(plain.CapHeight, variable.CapHeight, 0.001);
+        Assert.All(expected.Cover.Zip(drawn.Cover), static pair => Assert.InRange(pair.First - pair.Second, -2, 2));
+
+        static GlyphImage Draw(FontFace face) => face.Draw(glyph, new Vector2(40), fitRows: false);
+    }
+
     static byte[] PixelAt(GlyphImage image, int x, int y) =>
         image.Cover.AsSpan(((y - image.Top) * image.Width + x - image.Left) * 4, 4).ToArray();
 

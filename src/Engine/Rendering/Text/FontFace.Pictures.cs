@@ -13,11 +13,14 @@ public sealed unsafe partial class FontFace
 
     bool isPainted; // whether some glyphs are outlines in several colours
 
-    FontFace(Font pictures, int unitsPerEm)
+    /// <summary>A font of pictures, or a variable one.</summary>
+    FontFace(Font shaper, int unitsPerEm, bool isVariable)
     {
-        (Shaper, em) = (pictures, 1f / unitsPerEm);
-        if (pictures.TryGetHorizontalFontExtents(out var extents))
+        (Shaper, em, this.isVariable) = (shaper, 1f / unitsPerEm, isVariable);
+        if (shaper.TryGetHorizontalFontExtents(out var extents))
             (Ascent, Descent) = (extents.Ascender * em, -extents.Descender * em);
+        if (isVariable)
+            (CapHeight, smallHeight) = (HeightOf('H'), HeightOf('x'));
     }
 
     /// <summary>Reads a font without loading the whole file, which is large for a font of pictures.</summary>
@@ -29,8 +32,10 @@ public sealed unsafe partial class FontFace
         using (var face = new Face(file, 0))
         {
             if (face.HasColorPng)
-                return new FontFace(new Font(face), face.UnitsPerEm);
+                return new FontFace(new Font(face), face.UnitsPerEm, isVariable: false);
             isPainted = face.HasColorLayers || HasPaintings(face.Handle) != 0;
+            if (!isPainted && HasVariations(face.Handle) != 0)
+                return OpenVariable(face);
         }
         var read = Read(File.ReadAllBytes(path));
         read?.isPainted = isPainted;

@@ -19,7 +19,7 @@ public sealed unsafe partial class FontFace
     const float Flatness = 0.35f; // pixels by which straight pieces may deviate from a curve
 
     readonly byte[] file = [];
-    readonly stbtt_fontinfo? font; // null for a font of pictures
+    readonly stbtt_fontinfo? font; // null for a font of pictures, and for a variable one
     readonly float em; // the length of one of the font's own units
     readonly float smallHeight;
 
@@ -88,18 +88,19 @@ public sealed unsafe partial class FontFace
     /// <param name="size">Pixels per em, across and down.</param>
     /// <param name="fitRows">Whether to align the tops of letters with pixel edges, to keep them sharp.</param>
     public GlyphImage Draw(int glyph, Vector2 size, bool fitRows) =>
-        font == null ? DrawPicture(glyph, size) : DrawPainting(glyph, size) ?? DrawOutline(glyph, size, fitRows);
+        font == null && !isVariable
+            ? DrawPicture(glyph, size)
+            : DrawPainting(glyph, size) ?? DrawOutline(glyph, size, fitRows);
 
     GlyphImage DrawOutline(int glyph, Vector2 size, bool fitRows)
     {
-        stbtt_vertex* points;
-        var count = stbtt_GetGlyphShape(font, glyph, &points);
-        if (count == 0)
+        var points = OutlineOf(glyph);
+        if (points.Length == 0)
             return GlyphImage.Empty;
         var ink = InkOf(glyph);
         if (fitRows && CapHeight > smallHeight && smallHeight * size.Y >= 1)
         {
-            foreach (ref var point in new Span<stbtt_vertex>(points, count))
+            foreach (ref var point in points.AsSpan())
                 (point.y, point.cy, point.cy1) = (Fitted(point.y), Fitted(point.cy), Fitted(point.cy1));
             ink.YMin = -FittedHeight(-ink.YMin, size.Y);
         }
@@ -108,9 +109,14 @@ public sealed unsafe partial class FontFace
             (int)MathF.Ceiling(ink.XMax * size.X) - left,
             (int)MathF.Ceiling(ink.YMax * size.Y) - top
         );
-        var cover = Rasterize(points, count, size * em, left, top, width, height);
-        stbtt_FreeShape(font, points);
-        return new GlyphImage(left, top, width, height, cover);
+        fixed (stbtt_vertex* outline = points)
+            return new GlyphImage(
+                left,
+                top,
+                width,
+                height,
+                Rasterize(outline, points.Length, size * em, left, top, width, height)
+            );
 
         short Fitted(short y) => (short)MathF.Round(FittedHeight(y * em, size.Y) / em);
     }
@@ -143,7 +149,7 @@ public sealed unsafe partial class FontFace
     /// <param name="outside">Pixels from the outline at which it reaches zero.</param>
     public GlyphImage? DrawDistances(int glyph, float size, float inside, float outside)
     {
-        if (font == null)
+        if (font == null && !isVariable)
             return null;
         var drawing = DrawOutline(glyph, new Vector2(size * DistanceField.Finer), fitRows: false);
         return drawing.Cover.Length == 0 ? null : DistanceField.Measure(drawing, inside, outside);

@@ -82,8 +82,9 @@ sealed class GlyphAtlas(FontFace main, Func<int, FontFace?> findFont)
     float PixelsToEm(int size) => size / (main.Ascent + main.Descent);
 
     FontFace FontOf(Rune letter) =>
-        fonts.TryGetValue(letter, out var font) ? font
-        : fonts[letter] = main.GlyphOf(letter.Value) != 0 ? main : findFont(letter.Value) ?? main;
+        fonts.TryGetValue(letter, out var font)
+            ? font
+            : fonts[letter] = main.GlyphOf(letter.Value) != 0 ? main : findFont(letter.Value) ?? main;
 
     Glyph Find(FontFace font, int index, int size) =>
         glyphs.TryGetValue((font, index, size), out var glyph)
