@@ -13,6 +13,8 @@ public sealed class PostProcess : ScriptComponent
 
     public const string ShaderName = "Ulvar/PostProcess/DOFBloom";
 
+    const int PlannedHeight = 640; // of the picture for which blur sizes are meant
+
     const int BlurAcross = 0;
     const int BlurAlong = 1;
 
@@ -87,7 +89,21 @@ public sealed class PostProcess : ScriptComponent
 
     protected override void OnDestroyed() => postProcessMatDOF.Destroy();
 
+    /// <summary>
+    /// A larger picture is first brought to about the planned size. Otherwise the same pixels of blur would be less of it.
+    /// </summary>
     RenderTexture Blurred(RenderTexture source, int firstPass)
+    {
+        if (source.Height < PlannedHeight * 1.5f)
+            return BlurredAsPlanned(source, firstPass);
+        var half = Graphics.TakeTarget(source.Width / 2, source.Height / 2);
+        Graphics.Blit(source, half);
+        var blurred = Blurred(half, firstPass);
+        Graphics.ReturnTarget(half);
+        return blurred;
+    }
+
+    RenderTexture BlurredAsPlanned(RenderTexture source, int firstPass)
     {
         postProcessMatDOF.SetColour("_TintColor", tintColor);
         var small = Graphics.TakeTarget(
