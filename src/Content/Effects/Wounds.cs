@@ -4,7 +4,7 @@ namespace Vaskel.Content.Effects;
 public static class Wounds
 {
     // Through the scope, a man is a fifth of the picture high. A hit has to show on him in its first frame.
-    const float LeastShare = 0.026f;
+    const float LeastShare = 0.02f;
 
     static readonly Colour fresh = new(0.55f, 0.05f, 0.04f);
     static readonly Colour dust = new(0.93f, 0.9f, 0.84f); // from his clothes, for those who want no blood
@@ -22,7 +22,7 @@ public static class Wounds
             Build.Object(
                 "NoBlood",
                 Hits.Lasts(1.5f),
-                Mist(18, new(0.5f, 5), dust with { A = 0.5f }, spread: 75),
+                Mist(26, new(0.6f, 7), dust with { A = 0.45f }, spread: 75),
                 Drops(40, new(1, 7), dust.Lit(0.55f), spread: 60)
             ),
         ];
@@ -32,11 +32,11 @@ public static class Wounds
         Build.Object(
             "BloodKill",
             Hits.Lasts(2),
-            Mist(18, new(0.6f, 6), fresh with { A = 0.55f }, spread: 75),
+            Mist(26, new(0.6f, 7), fresh with { A = 0.5f }, spread: 75),
             Build
                 .Object(
                     "Exit",
-                    Mist(16, new(1, 9), fresh with { A = 0.6f }, spread: 14),
+                    Mist(30, new(0.5f, 8), fresh with { A = 0.5f }, spread: 14),
                     Drops(46, new(2, 9), fresh.Lit(0.8f), spread: 20)
                 )
                 .Turned(180)
@@ -44,7 +44,7 @@ public static class Wounds
         );
 
     static SceneObject Mist(int count, MinMaxCurve speed, Colour colour, float spread) =>
-        new Burst(count, new(0.25f, 0.6f), speed, new(0.06f, 0.14f), colour)
+        new Burst(count, new(0.25f, 0.6f), speed, new(0.03f, 0.1f), colour)
         {
             Picture = Burst.Cloud,
             Spread = spread,

@@ -17,7 +17,7 @@ public static class MuzzleFlashes
     {
         var flash = Build.Object(
             $"PF_MuzzleFlash_{name}",
-            Star(points).Scaled(size),
+            Star(points, layer == PlayerController.WeaponLayer).Scaled(size),
             Shots.MuzzleFlash(),
             Build.With<MuzzleFlashController>(controller =>
             {
@@ -39,7 +39,8 @@ public static class MuzzleFlashes
     }
 
     /// <summary>Flames that lean forward from the muzzle, white at their roots and gone at their edges.</summary>
-    static SceneObject Star(int points)
+    /// <param name="own">The player's own fire glows behind his sights. An enemy's shows on pale walls too.</param>
+    static SceneObject Star(int points, bool own)
     {
         var (root, heart, tip) = (
             new Colour(1, 0.96f, 0.8f),
@@ -65,7 +66,10 @@ public static class MuzzleFlashes
             Corner At(float x, float y, float z, Colour colour) =>
                 new(Vector3.Transform(new Vector3(x, y, z), turn), -Vector3.UnitZ, colour);
         }
-        var fire = new Material(Shader.Find("Ulvar/Unlit/VertexColourAlpha")) { Name = "Flame" };
+        var fire = new Material(Shader.Find(own ? "Ulvar/Particles/Fire" : "Ulvar/Unlit/VertexColourAlpha"))
+        {
+            Name = "Flame",
+        };
         return Build.Object("Star", new Shape(corners, fire), Build.Shadowless());
     }
 }

@@ -3,8 +3,8 @@ public sealed partial class WeaponController
 {
     const float FlashSeconds = 0.1f;
     const float BelowLens = 0.36f; // metres
-    const float BelowSights = 0.07f;
-    const float SizeInSights = 0.3f;
+    const float BelowSights = 0.04f;
+    const float SizeInSights = 0.4f;
 
     MuzzleFlashController? muzzleFlashController;
     bool deferKillShotMuzzleFlash;
