@@ -83,6 +83,9 @@ public sealed partial class Camera : Component
     [Authored("targetTexture")]
     public RenderTexture? Target { get; set; }
 
+    /// <summary>The place that the picture is about, if there is one: shadows are sharpest round it.</summary>
+    public Vector3? Subject { get; set; }
+
     // Kept for content that sets them; they don't change the picture.
 
     [Authored("useOcclusionCulling")]

@@ -5,6 +5,7 @@ readonly record struct ShadowFocus(Vector3 Centre, float Radius)
 {
     const float FarRadius = 260;
     const float NearRadius = 30;
+    const float RadiusOfSubject = 8;
 
     // Through a scope, nothing near the eye is visible, so the sphere moves out to the target.
     const float WidestScope = 30;
@@ -14,6 +15,8 @@ readonly record struct ShadowFocus(Vector3 Centre, float Radius)
     /// <summary>The region around what the eye looks at; through a scope, that is the target.</summary>
     public static ShadowFocus Sharp(Camera camera, DrawList visible)
     {
+        if (camera.Subject is { } subject)
+            return new ShadowFocus(subject, RadiusOfSubject);
         if (camera.Orthographic || camera.FieldOfView > WidestScope)
             return Ahead(camera, ReachOf(camera, visible));
         var shown = MathF.Tan(float.DegreesToRadians(camera.FieldOfView) / 2) * camera.Aspect;

@@ -48,8 +48,26 @@ public sealed class BulletCameraTests : IDisposable
         Assert.InRange(Bone(victim, "Head").Y, 0, 0.6f);
     }
 
+    [Theory]
+    [InlineData("Head")]
+    [InlineData("L_Leg_Lower")]
+    public void Wherever_the_bullet_strikes_the_film_soon_shows_the_victims_face(string bone)
+    {
+        var victim = Spawn("SK:skClerk", new Vector3(0, 0, 90));
+        var camera = Cameras.GetCamera(CameraManager.cameraProjectile)!;
+
+        HoldCamera(stand.FireKillShot(Bone(victim, bone) - Vector3.UnitY * 0.05f));
+        engine.Step();
+        Until(victim.IsDead, 60);
+        Step(0.25f);
+
+        var face = camera.WorldToViewport(Bone(victim, "Head") + Vector3.UnitY * 0.1f);
+        Assert.InRange(face.X, 0.2f, 0.8f);
+        Assert.InRange(face.Y, 0.2f, 0.9f); // below the dark bar
+    }
+
     [Fact]
-    public void The_camera_stays_out_of_walls_behind_the_shooter_and_beside_the_victim()
+    public void The_camera_stays_out_of_walls_behind_the_shooter_and_beside_the_victim_and_has_all_of_him_in_view()
     {
         var victim = Spawn("SK:skClerk", new Vector3(0, 0, 90));
         Bounds[] walls =
@@ -77,6 +95,7 @@ public sealed class BulletCameraTests : IDisposable
                         )
                 )
         );
+        Assert.InRange(Vector3.Distance(camera.Transform.Position, Bone(victim, "Spine")), 1.5f, 4);
     }
 
     [Theory]

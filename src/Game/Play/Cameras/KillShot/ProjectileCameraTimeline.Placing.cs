@@ -8,6 +8,14 @@ public sealed partial class ProjectileCameraTimeline
 
     const float BlastDistance = 2.6f; // times the usual distance, or people thrown by the blast would fill the picture
     const float Clearance = 0.12f; // metres between camera and walls
+    const float LeastSlope = 0.2f; // of its way towards a wall; along one that it only grazes, it would have to go far back
+    const float Close = 3; // metres from the bullet to its victim within which the film is about him
+    const float Reach = 3; // metres from its victim at which the camera goes round him
+    const float Sinks = 0.7f; // metres below his chest by then
+    const float FullTurn = 180;
+    const float DegreesBetweenLooks = 12;
+    const float RaisedAtHit = 0.7f; // share of the way from a low hit up to the chest
+    const float AboveSpine = 0.1f; // metres to the middle of the chest
     const float DegreesACount = 0.2f; // for each count of the mouse; a finger turns the camera a degree for each pixel
 
     List<ProjectileCameraInterp> cameraInterps = [];
@@ -16,6 +24,10 @@ public sealed partial class ProjectileCameraTimeline
     CameraFOVProxy? lens;
     Vector3 trackingPosition; // the origin of the frame that moves with the bullet
     Vector3 trackingImpactPosition; // the camera turns to this
+    float chestAboveHit; // metres
+    float raised; // metres by which the frame is above the bullet
+    float room; // degrees from behind the bullet to its right, as far as nothing stands beside the victim
+    float farthestRound; // what the camera keeps to, which changes gently from a full turn to that
     Quaternion lookRotationFlight;
     Quaternion lookRotationImpact;
     Vector2? previousMousePosition;
@@ -28,6 +40,10 @@ public sealed partial class ProjectileCameraTimeline
         FollowBullet();
         var way = targetPosition - trackingPosition;
         (lookRotationFlight, lookRotationImpact) = (Rotation.Looking(way), Rotation.Looking(way with { Y = 0 }));
+        var spine = targetBrain?.ownerChar?.GetAnimBone(CharController.AnimBoneID.Spine);
+        (chestAboveHit, raised) = (spine == null ? 0 : spine.Position.Y + AboveSpine - targetPosition.Y, 0);
+        farthestRound = FullTurn;
+        LookForRoom();
         Get<PostProcess>()?.focusTransform = projectile.Transform;
         (previousMousePosition, userYaw, canCameraOrbit) = (null, 0, true);
         waitForTouchRelease = IsTouched;
@@ -41,6 +57,7 @@ public sealed partial class ProjectileCameraTimeline
         FollowBullet();
         if (postImpactEvent)
             VisitVictims();
+        RaiseFrame();
         UpdateCameraUser();
         Place();
     }
@@ -49,6 +66,41 @@ public sealed partial class ProjectileCameraTimeline
     {
         if (trackingProjectile.Alive())
             trackingPosition = trackingImpactPosition = trackingProjectile.Transform.Position;
+    }
+
+    /// <summary>
+    /// Wherever the bullet strikes him, the film ends at the height of the victim's chest. If that is above the hit, the
+    /// camera is most of the way up by then: it shows the hit, and more of him than trousers.
+    /// </summary>
+    void RaiseFrame()
+    {
+        var distance = Vector3.Distance(trackingPosition, targetPosition);
+        raised = postImpactEvent
+            ? Blend.Linear(raised, chestAboveHit, EasedShare)
+            : MathF.Max(0, chestAboveHit) * RaisedAtHit * MathF.Max(0, 1 - distance / Close);
+        if (distance < Close)
+            farthestRound = Blend.Linear(farthestRound, room, EasedShare);
+    }
+
+    /// <summary>
+    /// The camera goes round its victim until a wall is in the way. If it went on, the wall would push it right up to
+    /// him.
+    /// </summary>
+    void LookForRoom()
+    {
+        var chest = targetPosition + Vector3.UnitY * chestAboveHit;
+        var reach = isExplosion ? Reach * BlastDistance : Reach;
+        float? free = null;
+        for (var round = 0f; round < FullTurn; round += DegreesBetweenLooks)
+        {
+            var back = Vector3.Transform(-Vector3.UnitZ, lookRotationImpact * Rotation.About(Vector3.UnitY, -round));
+            var wanted = chest + back * reach - Vector3.UnitY * Sinks;
+            if (Vector3.Distance(OutsideOfWalls(chest, wanted), wanted) < Clearance)
+                free = round;
+            else if (free != null)
+                break; // but he may stand behind a barrel
+        }
+        room = free ?? 0;
     }
 
     void UpdateCameraUser()
@@ -74,15 +126,20 @@ public sealed partial class ProjectileCameraTimeline
         var (offset, turn) = PoseAt(move, progress);
         if (isExplosion)
             offset *= Blend.Linear(1, BlastDistance, progress);
+        var round = float.RadiansToDegrees(MathF.Atan2(offset.X, -offset.Z));
         var frame =
-            Rotation.About(Vector3.UnitY, userYaw)
+            Rotation.About(Vector3.UnitY, userYaw + MathF.Max(0, round - farthestRound))
             * Blend.Rotation(lookRotationFlight, lookRotationImpact, move is { Levels: true } ? progress : 0);
-        var place = OutsideOfWalls(trackingPosition + Vector3.Transform(offset, frame));
+        var origin = trackingPosition + Vector3.UnitY * raised;
+        var place = OutsideOfWalls(origin, origin + Vector3.Transform(offset, frame));
         var look = Blend.Rotation(frame * turn, Rotation.Looking(trackingImpactPosition - place), progress);
         var dolly = Transform.Parent ?? Transform;
         dolly.SetLocalPose(place + (shakeThreadData?.NextJolt() ?? Vector3.Zero), look);
-        if (lens != null)
-            Get<Camera>()?.FieldOfView = lens.FOV;
+        if (Get<Camera>() is { } camera)
+        {
+            camera.FieldOfView = lens?.FOV ?? camera.FieldOfView;
+            camera.Subject = Vector3.Distance(trackingPosition, targetPosition) < Close ? trackingImpactPosition : null;
+        }
         if (trackingProjectile == null)
             Get<PostProcess>()?.FocusOn(trackingImpactPosition);
     }
@@ -111,10 +168,10 @@ public sealed partial class ProjectileCameraTimeline
     /// Moves the camera out from the bullet, where there is always room, as far as walls allow. Vehicles and the people
     /// in them are seen from outside.
     /// </summary>
-    Vector3 OutsideOfWalls(Vector3 wanted)
+    static Vector3 OutsideOfWalls(Vector3 origin, Vector3 wanted)
     {
-        var way = new Ray(trackingPosition, wanted - trackingPosition);
-        var length = Vector3.Distance(trackingPosition, wanted);
+        var way = new Ray(origin, wanted - origin);
+        var length = Vector3.Distance(origin, wanted);
         var passed = 0f;
         while (
             passed < length
@@ -122,14 +179,17 @@ public sealed partial class ProjectileCameraTimeline
                 way.At(passed),
                 way.Direction,
                 out var wall,
-                length + Clearance - passed,
+                length + Clearance / LeastSlope - passed,
                 ProjectileCore.BlockLayers
             )
         )
         {
             var distance = passed + wall.Distance;
             if (wall.Collider.SceneObject.GetAbove<AIBrain>()?.FindAIAction<AIAction_PathVehicle>() == null)
-                return way.At(MathF.Max(distance - Clearance, distance / 2));
+            {
+                var slope = MathF.Max(LeastSlope, -Vector3.Dot(way.Direction, wall.Normal));
+                return way.At(MathF.Min(length, MathF.Max(distance - Clearance / slope, distance / 2)));
+            }
             passed = distance + Clearance;
         }
         return way.At(MathF.Max(length, passed));

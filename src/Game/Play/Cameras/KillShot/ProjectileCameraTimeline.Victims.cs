@@ -5,6 +5,7 @@ public sealed partial class ProjectileCameraTimeline
     const float explosionKillTargetFocusTime = 0.6f;
     const float explosiveHitKillTargetFocusTime = 1.5f;
     const float killTargetSettleTime = 1;
+    const float Headroom = 0.15f; // metres above a victim's chest, so that there is land behind him, and not only ground
     const float nextKilledTargetBlendRate = 0.1f; // share of the way in each sixtieth of a second
 
     readonly List<float> allBrainsKilledTimer = []; // seconds after the impact at which each victim's turn begins
@@ -13,6 +14,9 @@ public sealed partial class ProjectileCameraTimeline
     bool isExplosion;
     float postImpactEventTimer;
     float postImpactEventTimerMax;
+
+    /// <summary>How much of its way the camera's aim makes in this frame.</summary>
+    static float EasedShare => Ulvar.Math.Interp(0, 1, nextKilledTargetBlendRate, Time.UnscaledDelta * 60);
 
     void PlanVisits(List<AIBrain> victims)
     {
@@ -47,7 +51,10 @@ public sealed partial class ProjectileCameraTimeline
             return;
         var chest =
             targetBrain.ownerChar.GetAnimBone(CharController.AnimBoneID.Spine) ?? targetBrain.ownerChar.Transform;
-        var share = Ulvar.Math.Interp(0, 1, nextKilledTargetBlendRate, Time.UnscaledDelta * 60);
-        trackingImpactPosition = Blend.Linear(trackingImpactPosition, chest.Position, share);
+        trackingImpactPosition = Blend.Linear(
+            trackingImpactPosition,
+            chest.Position + Vector3.UnitY * Headroom,
+            EasedShare
+        );
     }
 }

@@ -188,6 +188,8 @@ public sealed partial class ProjectileCameraTimeline : ScriptComponent
         PlanVisits(
             scenario?.GetBrainsKilled(targetBrain, checkRendering: true) ?? (targetBrain == null ? [] : [targetBrain])
         );
+        if (isExplosion)
+            LookForRoom(); // more of it
         failsafeActivated = scenario?.MissionCompleteFailsafe() == true;
     }
 }
