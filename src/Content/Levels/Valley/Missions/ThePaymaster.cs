@@ -101,7 +101,8 @@ static class ThePaymaster
             TollBridge.HighSeat,
             (0, new(-9, 1.6f, -4)),
             (2.2f, new(-6, 0.8f, -3)),
-            (3.2f, new(-6, 2.6f, -4.5f))
+            (3.2f, new(-7, 2.5f, -4)),
+            (4.4f, new(-9, 14, -8))
         );
 
     static Cue[] Deaths(Figure[] guards) => [.. guards.Select(guard => guard.Dies)];
