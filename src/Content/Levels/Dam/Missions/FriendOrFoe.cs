@@ -46,7 +46,7 @@ static class FriendOrFoe
             shiftLeader,
             Guard("portrait", "Ranger").Later().InStory(),
             Spotter(),
-            When(Start).After(0.5f).Then(Radio("TX_Radio_Foe_Door")),
+            When(Start).After(1).Then(Radio("TX_Radio_Foe_Door")),
             door.WhenOpen().Then(RaiseAlarm, Radio("TX_Radio_Foe_Orange")),
             When(door.IsOver).After(0.5f).Then(Route.LetGo(InDoorway)),
         };
@@ -56,7 +56,7 @@ static class FriendOrFoe
             Figure[] rangers =
             [
                 .. entrances.Select(
-                    (entrance, i) => Guard($"ranger{turn}{i}", "Ranger").At(entrance.Place).HitsOneIn(2).Later()
+                    (entrance, i) => Guard($"ranger{turn}{i}", "Ranger").At(entrance.Place).HitsOneIn(3).Later()
                 ),
             ];
             scenario.Add(rangers);

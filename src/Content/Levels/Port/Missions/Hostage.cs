@@ -54,7 +54,7 @@ static class Hostage
             above,
             behind,
             .. Hold.Cover[2..].Select((place, i) => CoverAt($"cargo{i}", place)),
-            When(Start).After(0.5f).Then(Radio("TX_Radio_Hostage_Door")),
+            When(Start).After(1).Then(Radio("TX_Radio_Hostage_Door")),
             door.WhenOpen().Then(Radio("TX_Radio_Hostage_Who"), Tag(mate)),
             door.WhenOpen(seconds: 4).Unless(mate.Dies).Then(Radio("TX_Radio_Hostage_Counts"), Count("counting")),
             door.WhenOpen(seconds: 13).Then(RaiseAlarm),
