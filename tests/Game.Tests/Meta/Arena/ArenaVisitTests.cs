@@ -244,6 +244,26 @@ public class ArenaVisitTests
         Assert.Null(tutorials.GetActiveTutorial());
     }
 
+    [Fact]
+    public void Who_has_no_weapon_for_the_arena_is_shown_one_in_the_armoury()
+    {
+        using var game = InMainMenu(guided: false);
+        ArenaManager.Instance.SetScheduledMatchOverride("highWatch");
+        EnterArena(game);
+        if (Shows("Download"))
+            game.Press("Download");
+        game.WaitForText("Find opponents");
+
+        game.Press("Find opponents");
+        game.WaitUntil(static () => Find.Active<ModalDialog_WeaponCriteria>() != null);
+        game.Wait(1);
+        var side = MenuOverlay_Tutorial.FocusOrientation.None;
+        game.ClickOn(ModalDialog_WeaponCriteria.GetUpgradeButton(ref side)!);
+        game.WaitFor(MenuModes.armory);
+
+        Assert.Equal("weaponAutomaticR1", WeaponManager.Instance.GetCrewWeaponBaseID());
+    }
+
     static WholeGame AtTheArena()
     {
         var game = InMainMenu(guided: false);

@@ -285,22 +285,21 @@ public class DuelLobbyTests
         Assert.Equal(("Bot Shrike", "lakeArmour", 0), Learn());
         Assert.Equal(("Bot Kestrel", "lake", 1), Learn(secondsToWait: 25));
 
-        game.Press("Continue", "To the duel");
+        game.Press("Continue", "Duel again");
         game.WaitForText("Find an opponent");
         Assert.Null(lessons.GetActiveTutorialKey("pvpBot"));
 
         (string Bot, string Match, int Deaths) Learn(float secondsToWait = 0)
         {
-            if (WholeGame.Shows("Continue"))
-                game.Press("Continue");
-            game.Press("To the duel", "Find an opponent");
+            string[] way = WholeGame.Shows("To the duel") ? ["To the duel"] : ["Continue", "Duel again"];
+            game.Press([.. way, "Find an opponent"]);
             game.WaitFor(MenuModes.inGame);
             var duel = WholeGame.Duel;
             game.WaitUntil(() => duel.MatchPlayModeActive && WholeGame.HitInDuel());
             game.WaitUntil(() => duel is { MatchRound: 2, MatchPlayModeActive: true }, 90);
             game.Wait(secondsToWait);
             game.WinDuel();
-            return (duel.OpponentProfile1v1!.ClientName(), duel.PVPMatchDefinition!.friendlyID, duel.MyProfile!.Deaths);
+            return (duel.OpponentProfile1v1!.ClientName()!, duel.PVPMatchDefinition!.friendlyID, duel.MyProfile!.Deaths);
         }
     }
 
