@@ -157,7 +157,7 @@ public static partial class ArmouryScreen
                         );
                         return marker.uiRoot = MarkerRoot(
                             Leader().To(out marker.uiGridStretch),
-                            Dot().Named($"Dot {slot}").With(out marker.buttonCircAction),
+                            Dot(side: 44).Named($"Dot {slot}").With(out marker.buttonCircAction),
                             ButtonAround(
                                     Pile(face.Inset(Space.S, 0), WeaponFigures.Chosen(), Widgets.NotifyIcon(out _)),
                                     Look.Quiet with

@@ -104,10 +104,9 @@ public static partial class ArmouryScreen
     static UIControl SolidPanel(UIElement content) => Solid(Panel(content));
 
     /// <summary>The dot of a marker at its place.</summary>
-    static UIButton Dot()
-    {
-        const float side = 28;
-        return TouchArea(
+    /// <param name="side">Of the area around it that takes clicks.</param>
+    static UIButton Dot(float side = 28) =>
+        TouchArea(
                 Pile(
                     Image(Icon.Dot, 18, Ink.Shade).At(Anchor.MiddleCentre),
                     Image(Icon.Circle, 18, Ink.Paper).At(Anchor.MiddleCentre),
@@ -117,7 +116,6 @@ public static partial class ArmouryScreen
             .Sized(side, side)
             .At(Anchor.TopLeft)
             .Shifted(-side / 2, -side / 2);
-    }
 
     static UIBorder Leader() => Fill(Ink.Paper with { A = 0.6f }).Sized(1, 1).At(Anchor.TopLeft);
 

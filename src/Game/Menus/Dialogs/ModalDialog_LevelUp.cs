@@ -81,7 +81,7 @@ public sealed class ModalDialog_LevelUp : ModalDialog<ModalDialog_LevelUp.Payloa
             return;
         }
         var table = MenuMode_Helpers.ReceiveRewards(
-            flattenToSingleChest: false,
+            flattenToSingleChest: true,
             AnalyticsDataManager.BuildContextInformation(null, "player level up"),
             rewardsWereAdBoosted
         );
