@@ -158,9 +158,9 @@ public class RewardTests
         Assert.Equal(promised, Reward!.goLevelProgressFull!.ActiveInHierarchy);
     }
 
-    /// <summary>The empty chest belongs to the league's tile on the main menu.</summary>
+    /// <summary>The bronze chest belongs to the league's tile on the main menu.</summary>
     internal static bool IsHeldArt(AssetRef asset) =>
         asset.AssetRefCount > 0
         && (asset.AssetPath!.Contains("/Cards/") || asset.AssetPath.Contains("/Chests/"))
-        && !asset.AssetPath.EndsWith("PF_CON_Empty.prefab");
+        && !asset.AssetPath.EndsWith("PF_CON_BronzeChest.prefab");
 }

@@ -8,6 +8,8 @@ public sealed partial class XUIPurchaseButton : XUIWidget
     const float PendingLookUpSeconds = 1;
     const float Pause = 0.5f; // seconds
 
+    static bool awaitsPause;
+
     public bool displayOnly; // a click goes straight to the owner
     public bool showZeroValue; // in place of the word for free
     public bool displayOnlyPlaySFX = true;
@@ -30,8 +32,6 @@ public sealed partial class XUIPurchaseButton : XUIWidget
     float secondsToLookUp;
     OnControl? onClick;
     Func<bool>? funcCheckIsValid;
-
-    static bool awaitsPause;
 
     static XUIPurchaseButton() => Engine.Ended += static () => awaitsPause = false;
 
@@ -172,7 +172,7 @@ public sealed partial class XUIPurchaseButton : XUIWidget
 
     void OnClick(UIControl control)
     {
-        awaitsPause &= InputManager.PauseBeforeTouch < Pause;
+        awaitsPause &= Ulvar.InputManager.PauseBeforeTouch < Pause;
         if (awaitsPause || funcCheckIsValid?.Invoke() == false || onClick == null)
             return;
         if (displayOnly || price.Type == CommodityType.None)
