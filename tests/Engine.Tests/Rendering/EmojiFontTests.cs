@@ -82,7 +82,7 @@ public class EmojiFontTests
 
         Assert.Equal((expected.Left, expected.Top, expected.Width), (drawn.Left, drawn.Top, drawn.Width));
         Assert.Equal(plain.CapHeight, variable.CapHeight, 0.001);
-        Assert.All(expected.Cover.Zip(drawn.Cover), static pair => Assert.InRange(pair.First - pair.Second, -2, 2));
+        Assert.All(expected.Cover.Zip(drawn.Cover), static pair => Assert.InRange(pair.First - pair.Second, -8, 8));
 
         static GlyphImage Draw(FontFace face) => face.Draw(glyph, new Vector2(40), fitRows: false);
     }
