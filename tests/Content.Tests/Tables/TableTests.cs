@@ -54,4 +54,30 @@ public sealed class TableTests
 
         void Write(string file, string text) => File.WriteAllText(Path.Combine(folder, "files", file), text);
     }
+
+    [Fact]
+    public void What_a_translation_lacks_or_has_too_much_is_named()
+    {
+        var texts = new Dictionary<string, string>
+        {
+            ["TX_Missing"] = "Fire",
+            ["TX_Moved"] = "<C:Gld><VALUE></> of {0}",
+            ["TX_Lost"] = "In <VALUE>",
+        };
+        var translations = new Dictionary<string, string>
+        {
+            ["TX_Moved"] = "{0}: <C:Gld><VALUE></>",
+            ["TX_Lost"] = "In <WERT>",
+            ["TX_Old"] = "Alt",
+        };
+
+        Assert.Equal(
+            [
+                "de lacks TX_Missing: \"Fire\"",
+                "de: TX_Lost has <WERT> instead of <VALUE>: \"In <WERT>\"",
+                "de has TX_Old, for which there is no text in the default language",
+            ],
+            LanguagesAgree.Compare(texts, translations, "de")
+        );
+    }
 }
