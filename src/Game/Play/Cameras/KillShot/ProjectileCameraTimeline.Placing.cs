@@ -57,7 +57,7 @@ public sealed partial class ProjectileCameraTimeline
         FollowBullet();
         if (postImpactEvent)
             VisitVictims();
-        RaiseFrame();
+        FrameVictim();
         UpdateCameraUser();
         Place();
     }
@@ -70,9 +70,10 @@ public sealed partial class ProjectileCameraTimeline
 
     /// <summary>
     /// Wherever the bullet strikes him, the film ends at the height of the victim's chest. If that is above the hit, the
-    /// camera is most of the way up by then: it shows the hit, and more of him than trousers.
+    /// camera is most of the way up by then: it shows the hit, and more of him than trousers. Near him, it also keeps to
+    /// where there is room.
     /// </summary>
-    void RaiseFrame()
+    void FrameVictim()
     {
         var distance = Vector3.Distance(trackingPosition, targetPosition);
         raised = postImpactEvent
