@@ -9,10 +9,10 @@ public static class Hold
     public static readonly Place Aft = At(0, 4, 0);
 
     /// <summary>The player's place, looking at the containers' backs.</summary>
-    public static readonly Place Forward = At(0, 46, 180);
+    public static readonly Place Forward = At(0, 46.6f, 180);
 
     /// <summary>Between the forward bulkhead and the boards, facing the door in them.</summary>
-    public static readonly Place BehindBoards = Forward.Ahead(-2.4f);
+    public static readonly Place BehindBoards = Forward.Ahead(-1.3f);
 
     /// <summary>The middle of the doors of each container that can open, looking out.</summary>
     public static readonly Place[] Mouths =

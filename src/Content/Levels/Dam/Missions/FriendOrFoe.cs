@@ -28,8 +28,8 @@ static class FriendOrFoe
     {
         var route = new Route(
             Hall.Passage,
-            Hall.Passage.Ahead(2.6f).Waiting(),
-            Hall.Passage.Ahead(5.4f).Waiting(),
+            Hall.Passage.Ahead(3.3f).Waiting(),
+            Hall.Passage.Ahead(4.9f).Waiting(),
             Hall.Desk
         );
         Figure[] watch =
