@@ -45,7 +45,7 @@ public static class Script
     /// <summary>Stands beside the player on the results screen, where every mission needs somebody.</summary>
     public static Figure Spotter() => Civilian("spotter", "Spotter").Later().AtDebriefing();
 
-    /// <summary>Stands at the player's side, and marks one enemy after another.</summary>
+    /// <summary>Stands at the player's side, and marks one enemy after another. He stops bullets, so keep him out of the way.</summary>
     /// <param name="player">The player's own place.</param>
     public static Figure SpotterBeside(Place player, float left, float ahead) =>
         new Figure("brekk", "civilian", "Town", "SpotterOnDuty").At(

@@ -38,7 +38,7 @@ static class Boarders
             flights.Select((flight, i) => When(flight.Reaches(Hover - 1)).Then([.. squads[i].Select(Tag)])),
             Deck.Cover.Select((place, i) => CoverAt($"hatch{i}", place)),
             Spotter(),
-            SpotterBeside(Perches.Forecastle, left: 1.8f, ahead: 1.4f),
+            SpotterBeside(Perches.Forecastle, left: 1.2f, ahead: -1.4f),
             When(Start).After(1).Then(Radio("TX_Radio_Boarders_Who")),
             When(flights[0].Reaches(Hover)).Then(Radio("TX_Radio_Boarders_Ropes")),
             WhenDown(squads[0]).Then([.. flights[1].SetsOff, Radio("TX_Radio_Boarders_Pilot")]),

@@ -52,7 +52,7 @@ static class Breakwater
         {
             boats,
             Spotter(),
-            SpotterBeside(Perches.MoleHead, left: 1.6f, ahead: 1.6f),
+            SpotterBeside(Perches.MoleHead, left: 1.2f, ahead: -1.4f),
             When(Start).After(1).Then([Radio("TX_Radio_Breakwater_Who"), .. crews[0].Select(Tag)]),
             When(Start).After(6).Then(Radio("TX_Radio_Breakwater_Helm")),
             When(Start).After(11).Then([.. Launched(1), Radio("TX_Radio_Breakwater_Right")]),
