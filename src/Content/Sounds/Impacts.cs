@@ -19,19 +19,23 @@ static class Impacts
             + Wave.Struck(331.5f, 4, 0.5f, 1.2f) * 0.6f
         ).Fitted(0.7f);
 
-    /// <summary>A bullet that glances off and tumbles away.</summary>
+    /// <summary>A bullet that glances off and tumbles away: torn air more than a tone, in beats that slow down.</summary>
     public static Wave Ricochet(int take)
     {
         var chance = new Random(take);
-        var start = 2600 + 1400 * chance.NextSingle();
-        var tumble = 26 + 14 * chance.NextSingle();
-        var whine = Wave.Sweep(
-                0.7f,
-                share => start * (1 - 0.55f * share) * (1 + 0.035f * MathF.Sin(tumble * MathF.Tau * share))
-            )
-            .Shaped(time => 0.6f + 0.4f * MathF.Sin(tumble * 9 * time))
-            .Dying(0.75f);
-        return (Dirt(take) * 0.6f + whine * 0.5f).Fitted(0.55f);
+        var seconds = 0.45f + 0.35f * chance.NextSingle();
+        var start = 2400 + 1800 * chance.NextSingle();
+        var end = start * (0.35f + 0.3f * chance.NextSingle());
+        var tumble = 30 + 25 * chance.NextSingle();
+        var air = Wave.Noise(seconds, take + 1).Band(Pitch, 9).Fitted();
+        var edge = Wave.Sweep(seconds, share => Pitch(share * seconds) * 1.48f) * 0.12f;
+        var whine = (air + edge)
+            .Shaped(time => 0.55f + 0.45f * MathF.Sin(MathF.Tau * tumble * time * (1 - 0.3f * time / seconds)))
+            .Swelling(0.004f, 0.1f)
+            .Dying(1.3f * seconds);
+        return (Dirt(take) * 0.6f + whine * 0.7f).Fitted(0.55f);
+
+        float Pitch(float time) => start + (end - start) * MathF.Pow(time / seconds, 0.7f);
     }
 
     public static Wave Dirt(int take) =>
@@ -53,11 +57,31 @@ static class Impacts
             ) * 0.15f
         ).Fitted(0.65f);
 
+    /// <summary>A board takes the blow, and splinters fly.</summary>
     public static Wave Wood(int take) =>
         (
-            Wave.Struck(240 * Tuned(take), 0.14f, 1, 2.1f, 3.7f, 5.9f)
-            + Wave.Noise(0.06f, take).Band(1300, 0.7f).Fitted(0.9f).Dying(0.045f)
+            Board(take, 260, 0.16f)
+            + Wave.Noise(0.03f, take).HighPass(1600).Fitted(0.8f).Dying(0.02f)
+            + Wave.Scatter(
+                0.25f,
+                14,
+                take,
+                chance => Wave.Noise(0.02f, chance.Next()).Band(1500 + 2500 * chance.NextSingle(), 3).Dying(0.012f)
+            ) * 0.5f
         ).Fitted(0.6f);
+
+    /// <summary>Struck wood. It swallows its tones before the ear can name one, and each board has others.</summary>
+    public static Wave Board(int take, float hertz, float seconds)
+    {
+        var chance = new Random(take);
+        var result = Wave.Silence(seconds);
+        foreach (var tone in (ReadOnlySpan<float>)[1, 1.7f, 2.9f, 4.6f])
+        {
+            var at = hertz * tone * (0.85f + 0.3f * chance.NextSingle());
+            result += Wave.Noise(seconds, chance.Next()).Band(at, 3).Fitted(1 / tone).Dying(seconds / MathF.Sqrt(tone));
+        }
+        return result;
+    }
 
     public static Wave Glass(int take) =>
         (

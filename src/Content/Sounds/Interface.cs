@@ -23,7 +23,7 @@ static class Interface
     /// <summary>Good news: a series of bells.</summary>
     public static Wave Chime(string notes)
     {
-        var bells = Notes.Play(notes, 0.11f, (hertz, _) => Instruments.Bell(hertz, 1.1f));
+        var bells = Notes.Play(notes, 0.11f, (hertz, _, take) => Instruments.Bell(hertz, 1.1f, take), byHand: false);
         return (bells + bells.Answer(0.9f, 1, 5000) * 0.3f).Fitted(0.4f);
     }
 
@@ -128,7 +128,7 @@ static class Interface
     public static Wave Blow()
     {
         var hit =
-            Instruments.Drum(70, 1) * 0.6f
+            Instruments.Drum(70, 1, 0) * 0.6f
             + Wave.Noise(0.5f, 11).Band(260, 0.6f).Fitted(1.2f).Dying(0.45f)
             + Wave.Noise(0.2f, 12).Band(1400, 0.7f).Fitted(0.6f).Dying(0.12f);
         return (hit + hit.Answer(2.2f, 2.4f, 1500) * 0.8f).Fitted(0.6f);

@@ -31,27 +31,46 @@ static class Shots
         return (cough + thump + Handling.Slide(take).At(0.03f) * 0.25f).Fitted(0.5f);
     }
 
+    /// <summary>What the land makes of continuous fire: the echoes of all shots run into each other. Loops.</summary>
+    public static Wave Rolling(float cutoff) =>
+        Wave.Noise(4, 60).HighPass(110).LowPass(cutoff).LowPass(cutoff).Looped(1).Fitted(0.5f);
+
     /// <summary>Distant hills: the shot rolls from one to the next.</summary>
-    public static Wave ValleyTail(int take)
-    {
-        var shot = Shot(take, 1).HighPass(150).LowPass(1800);
-        var hills = shot.At(0.42f) + shot.LowPass(1000).At(0.78f) * 0.7f + shot.LowPass(700).At(1.3f) * 0.5f;
-        return (shot.Answer(2.6f, 2.5f, 1500) + hills.LowPass(600) * 0.12f + hills.Answer(1.8f, 2, 1000) * 0.9f)
-            .Swelling(0.02f, 0.6f)
+    public static Wave ValleyTail(int take) =>
+        (
+            Echoes(take, 2.8f, 2.6f, 2600)
+            + Hill(take + 1, 1200).At(0.5f) * 0.18f
+            + Hill(take + 2, 800).At(0.95f) * 0.13f
+            + Hill(take + 3, 500).At(1.5f) * 0.09f
+        )
+            .Swelling(0.003f, 0.6f)
             .Fitted(0.5f);
-    }
 
     /// <summary>Walls close by: quick, hard echoes.</summary>
     public static Wave TownTail(int take)
     {
-        var shot = Shot(take, 1).HighPass(180).LowPass(4200);
-        var walls = shot.At(0.07f) * 0.6f + shot.At(0.13f) * 0.4f + shot.LowPass(2000).At(0.24f) * 0.3f;
-        return (shot.Answer(1.3f, 1.2f, 3200) * 1.5f + walls * 0.3f).Swelling(0.005f, 0.3f).Fitted(0.55f);
+        var shot = Shot(take, 1).HighPass(180).LowPass(3500);
+        var walls = shot.At(0.05f) * 0.35f + shot.At(0.11f) * 0.22f + shot.LowPass(2000).At(0.19f) * 0.14f;
+        return (Echoes(take, 1.3f, 1.3f, 5000) + walls).Swelling(0.003f, 0.3f).Fitted(0.55f);
     }
 
+    /// <summary>A ship's hold or a hall of machines: the sound can't get out.</summary>
+    public static Wave HallTail(int take) => Echoes(take, 2.8f, 3.2f, 4500).Swelling(0.003f, 0.6f).Fitted(0.5f);
+
     /// <summary>Open country with trees: a soft, short echo.</summary>
-    public static Wave OpenTail(int take) =>
-        Shot(take, 1).HighPass(150).LowPass(2200).Answer(1.5f, 2, 1700).Swelling(0.01f, 0.4f).Fitted(0.45f);
+    public static Wave OpenTail(int take) => Echoes(take, 1.5f, 1.6f, 2800).Swelling(0.003f, 0.4f).Fitted(0.45f);
+
+    /// <summary>
+    /// What thousands of small echoes leave of a shot: noise that fades from the first moment, its highs soonest.
+    /// Repeating the shot itself would make its chance pitches ring.
+    /// </summary>
+    /// <param name="life">How many seconds it takes to fall to a thousandth.</param>
+    static Wave Echoes(int take, float seconds, float life, float cutoff) =>
+        Wave.Noise(seconds, take + 300).HighPass(110).LowPass(cutoff, cutoff / 5).LowPass(cutoff).Fitted().Dying(life);
+
+    /// <summary>One far slope that answers, softly at first.</summary>
+    static Wave Hill(int take, float cutoff) =>
+        Wave.Noise(0.9f, take + 400).HighPass(90).LowPass(cutoff).Fitted().Dying(1).Swelling(0.06f, 0.3f);
 
     /// <summary>A bullet that passes close by: its own small bang, then the air closing behind it.</summary>
     public static Wave FlyBy(int take) =>

@@ -8,6 +8,7 @@ public static partial class SoundCatalogue
         var open = Answers(3, Shots.OpenTail);
         var town = Answers(3, Shots.TownTail);
         var valley = Answers(3, Shots.ValleyTail);
+        var hall = Answers(3, Shots.HallTail);
         return
         [
             Shot("Wpn/PLR/Shot_Rifle", weight: 1, volume: 0.9f),
@@ -43,12 +44,24 @@ public static partial class SoundCatalogue
         Func<SoundEvent> Shot(string name, float weight, float volume, float near = 20, float land = 1) =>
             Placed(name, near, 1200, [Any(4, take => Shots.Shot(take, weight), volume), .. Land(near, land)]);
 
-        // Automatic fire as a loop, and the tail that follows when it stops.
+        // Automatic fire as a loop with the echo that it keeps up, and the tail that follows when it stops.
         IEnumerable<Func<SoundEvent>> Burst(string name, float weight, float shotsASecond) =>
             [
-                Placed(name, 20, 1200, Loop(() => Shots.Burst(weight, shotsASecond), 0.7f)),
+                Placed(
+                    name,
+                    20,
+                    1200,
+                    Loop(() => Shots.Burst(weight, shotsASecond), 0.7f),
+                    Rolling("Default", 1400, 0.7f),
+                    Rolling("Town", 2500, 1),
+                    Rolling("Valley", 1300, 0.95f),
+                    Rolling("Hall", 2200, 1)
+                ),
                 Placed(name + "_Release", 20, 1200, Land(20)),
             ];
+
+        Func<SoundLayer> Rolling(string surroundings, float cutoff, float volume) =>
+            In(surroundings, Loop(() => Shots.Rolling(cutoff), volume).Within(40));
 
         // The echo carries further than the shot, which tells the player how far away it was.
         Func<SoundLayer>[] Land(float near, float volume = 1) =>
@@ -56,6 +69,7 @@ public static partial class SoundCatalogue
                 In("Default", Any(open, 0.75f * volume).Within(2 * near)),
                 In("Town", Any(town, 0.85f * volume).Within(2 * near)),
                 In("Valley", Any(valley, 0.85f * volume).Within(2 * near)),
+                In("Hall", Any(hall, 0.75f * volume).Within(2 * near)),
             ];
     }
 

@@ -43,7 +43,7 @@ public static partial class SoundCatalogue
                 Preset("Fade_Music", comes: 1, lasts: 0, (Song, 0)),
                 Preset("Mute_Title", comes: 0, lasts: 0, (Song, 0)),
             ],
-            switches = [new() { name = "Env_Switch", values = ["Default", "Town", "Valley"] }],
+            switches = [new() { name = "Env_Switch", values = ["Default", "Town", "Valley", "Hall"] }],
             events = MakeAll([
                 .. Weapons(),
                 .. Hits(),

@@ -26,7 +26,7 @@ static class Steps
         {
             Ground.Gravel => Weight(take) * 0.5f + Crunch(take, 0.11f, 46, 2600),
             Ground.Grass => Weight(take) * 0.6f + Blades(take),
-            Ground.Wood => Weight(take) * 0.5f + Wave.Struck(165, 0.16f, 1, 1.9f, 3.1f, 5.2f) * 0.7f + Scuff(take, 900),
+            Ground.Wood => Weight(take) * 0.5f + Impacts.Board(take, 150, 0.14f) * 0.7f + Scuff(take, 900),
             Ground.Stone => Weight(take) * 0.4f
                 + Wave.Noise(0.02f, take).Band(2200, 0.8f).Dying(0.014f) * 2
                 + Scuff(take, 3000),

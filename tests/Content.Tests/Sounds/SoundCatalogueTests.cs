@@ -103,6 +103,29 @@ public sealed class SoundCatalogueTests(SoundCatalogueTests.Made made) : IClassF
     }
 
     [Theory]
+    [InlineData("Default")]
+    [InlineData("Town")]
+    [InlineData("Valley")]
+    [InlineData("Hall")]
+    public void The_echo_of_a_shot_only_fades_and_fills_the_gaps_of_continuous_fire(string place)
+    {
+        Audio.SetSwitch("Env_Switch", place);
+        var shot = made.Hear("Wpn/PLR/Shot_Rifle", 1.5f);
+        var quietest = float.MaxValue;
+        for (var i = 0; i < shot.Length; i++)
+        {
+            // far hills may answer softly
+            Assert.True(
+                shot[i] <= MathF.Max(1.4f * quietest, 0.06f * shot[0]),
+                $"it swells at {i * Frame:0.00} s: {string.Join(' ', shot)}"
+            );
+            quietest = MathF.Min(quietest, shot[i]);
+        }
+        var burst = made.Hear("Wpn/PLR/Shot_Auto", 2);
+        Assert.True(burst.Min() > 0.1f * burst.Max(), string.Join(' ', burst));
+    }
+
+    [Theory]
     [InlineData("Veh/Car")]
     [InlineData("Veh/Truck")]
     [InlineData("Veh/Boat")]
@@ -175,7 +198,7 @@ public sealed class SoundCatalogueTests(SoundCatalogueTests.Made made) : IClassF
         var wanted = Notes.Pitch(note);
         foreach (var instrument in new Instrument[] { Instruments.Guitar, Instruments.Whistle })
         {
-            var off = Measure.PitchNear(instrument(wanted, 1.5f).Samples, wanted) / wanted - 1;
+            var off = Measure.PitchNear(instrument(wanted, 1.5f, 0).Samples, wanted) / wanted - 1;
             Assert.True(MathF.Abs(off) < 0.004f, $"{instrument.Method.Name} is off by {off:P1}"); // less is not heard
         }
     }
