@@ -57,7 +57,10 @@ public static class Trees
             Build.Lump(1.3f, Foliage.Olive, 0.22f, seed).Scaled(1.1f, 0.8f, 1.1f).At(0.3f, 1.5f, 0),
             Build.Lump(1, Foliage.Olive, 0.22f, seed + 1).At(-0.8f, 1.3f, 0.4f)
         );
-        var outline = Shaded(Build.Lathe(Foliage.Olive, 4, new(1, 0.7f), new(1.45f, 2), new(0, 3.3f)), 3.7f);
+        var outline = Build.Merge(
+            Shaded(Build.Lathe(Foliage.Olive, 4, new(1, 0.7f), new(1.45f, 2), new(0, 3.3f)), 3.7f),
+            DistantTrunk(0.24f, 0.8f)
+        );
         return Tree("Olive", Trunk(0.2f, 2).Turned(0, 0, 8), Shaded(crown, 3.7f), outline, sway: 0.018f);
     }
 
@@ -89,6 +92,10 @@ public static class Trees
     static Shape Trunk(float radius, float height) =>
         Build.Lathe(Wood.Dark, 5, new(radius * 1.2f, -0.5f), new(radius * 0.7f, height));
 
+    /// <summary>As seen from afar, and from any side: trees are turned at random.</summary>
+    static Shape DistantTrunk(float radius, float height) =>
+        Build.Lathe(Wood.Dark, 3, new(radius, -0.2f), new(radius * 0.8f, height));
+
     /// <summary>The outline of a round crown on its trunk, as seen from afar.</summary>
     static Shape Diamond(Colour leaves, float radius, float foot, float top) =>
         Build.Merge(
@@ -103,13 +110,7 @@ public static class Trees
                 ),
                 top
             ),
-            Build.Side(
-                Wood.Dark,
-                new(-0.3f, 0, 0),
-                new(-0.25f, foot * 1.3f, 0),
-                new(0.25f, foot * 1.3f, 0),
-                new(0.3f, 0, 0)
-            )
+            DistantTrunk(0.34f, foot * 1.3f)
         );
 
     /// <summary>Leaves down to the ground.</summary>
