@@ -8,6 +8,7 @@ readonly record struct Facet(Facet.Point A, Facet.Point B, Facet.Point C)
     {
         IEnumerable<Facet> own = model.Get<Renderer>() switch
         {
+            { SharedMaterial: { } material } when material == Surfaces.Glow => [], // light on air, which hides nothing
             MeshRenderer { Enabled: true, Mesh: { } mesh } drawn => Of(
                 mesh,
                 _ => model.Transform.LocalToWorld,
