@@ -24,8 +24,8 @@ public sealed record Daylight(
         Sun: new Colour(1, 0.86f, 0.64f),
         Strength: 0.97f,
         Haze: new Colour(0.76f, 0.83f, 0.88f),
-        ClearFor: 150,
-        Hides: 2900
+        ClearFor: 110,
+        Hides: 1700
     );
 
     /// <summary>The sky's colour straight up.</summary>

@@ -8,8 +8,8 @@ public static class PortLights
         Sun: new Colour(1, 0.96f, 0.88f),
         Strength: 0.56f,
         Haze: new Colour(0.8f, 0.84f, 0.86f),
-        ClearFor: 90,
-        Hides: 2300
+        ClearFor: 110,
+        Hides: 1400
     )
     {
         Overhead = new(0.5f, 0.58f, 0.67f),
@@ -38,8 +38,8 @@ public static class PortLights
         Sun: new Colour(1, 0.58f, 0.36f),
         Strength: 0.6f,
         Haze: new Colour(0.66f, 0.47f, 0.5f),
-        ClearFor: 110,
-        Hides: 2600
+        ClearFor: 130,
+        Hides: 1450
     )
     {
         Overhead = new(0.13f, 0.17f, 0.36f),

@@ -10,7 +10,7 @@ public sealed class ValleyLights() : Pack("valley-lights")
         Strength: 0.98f,
         Haze: new(0.88f, 0.89f, 0.87f),
         ClearFor: 90,
-        Hides: 1500
+        Hides: 1050
     )
     {
         Overhead = new(0.45f, 0.66f, 0.86f),
@@ -21,8 +21,8 @@ public sealed class ValleyLights() : Pack("valley-lights")
         Sun: new(1, 0.72f, 0.44f),
         Strength: 1.05f,
         Haze: new(0.95f, 0.72f, 0.56f),
-        ClearFor: 120,
-        Hides: 2200
+        ClearFor: 110,
+        Hides: 1250
     )
     {
         Overhead = new(0.3f, 0.38f, 0.64f),
