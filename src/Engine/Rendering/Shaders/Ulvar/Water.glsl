@@ -1,6 +1,6 @@
 // Still or slowly flowing water: facets that tilt with the waves, ripple, mirror the sky and glint in the sun.
 #pragma lit
-#pragma colour _Color 0.16 0.33 0.36 0.9
+#pragma colour _Color 0.06 0.28 0.38 0.92
 #pragma float _WaveHeight 0.06
 #pragma queue 2600
 #pragma include Ulvar/Pattern.inc
@@ -27,7 +27,7 @@ void main() {
     vec3 mirrored = reflect(sight, facet);
     mirrored.y = abs(mirrored.y);
     float grazing = 1.0 - max(dot(-sight, facet), 0.0);
-    float mirror = 0.08 + 0.92 * grazing * grazing * grazing * grazing;
+    float mirror = 0.04 + 0.96 * grazing * grazing * grazing * grazing * grazing * grazing;
     vec3 colour = mix(litBy(openness()), mirroredIn(ulvarEnvironmentCube, mirrored, skyTowards(mirrored)), mirror);
     vec2 ripples = (away.xz + eye.xz) * vec2(0.55, 0.9);
     float crests = rolling(ripples + time.y * vec2(0.22, 0.1)) + rolling(ripples * 1.7 - time.y * vec2(0.1, 0.3));
