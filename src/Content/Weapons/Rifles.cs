@@ -14,7 +14,7 @@ public static class Rifles
             Receivers.Tube(-0.06f, 0.17f, thickness: 0.031f, blued),
             Receivers.Trigger(-0.056f, blued)
         );
-        var bolt = Receivers.Bolt(0.031f, reach: 0.04f, Build.Ball(0.0085f, Finish.Bright, sides: 12).Smooth());
+        var bolt = Receivers.Bolt(0.031f, reach: 0.04f, Build.Ball(0.0085f, blued, sides: 12).Smooth());
         return new("RifleR1", Holds.LightBolt, body, bolt)
         {
             Scoped = true,

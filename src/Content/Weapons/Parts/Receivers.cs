@@ -102,14 +102,21 @@ static class Receivers
     /// <param name="reach">How far the handle sticks out.</param>
     public static Part Bolt(float thickness, float reach, Shape knob) =>
         Build.Group(
+            // The end that faces the player is dark, or it would be the brightest spot in the picture.
             Barrels.Round(
-                Finish.Bright,
+                Finish.Blued,
                 -0.045f,
                 new(0, 0),
                 new(0.004f, 0),
                 new(thickness * 0.42f, 0.002f),
                 new(thickness * 0.42f, 0.018f),
-                new(thickness * 0.36f, 0.02f),
+                new(0, 0.018f)
+            ),
+            Barrels.Round(
+                Finish.Bright,
+                -0.045f,
+                new(0, 0.018f),
+                new(thickness * 0.36f, 0.018f),
                 new(thickness * 0.36f, 0.16f),
                 new(0, 0.16f)
             ),
