@@ -37,7 +37,10 @@ const string Usage = """
     ? (int.Parse(width, CultureInfo.InvariantCulture), int.Parse(height, CultureInfo.InvariantCulture))
     : null;
 if (size is { } wanted)
+{
     Screen.SetSize(wanted.Width, wanted.Height);
+    Engine.Ended += () => Screen.SetSize(wanted.Width, wanted.Height); // or the next game would have the usual size
+}
 (WholeGame.Language, WholeGame.TextFolder) = (Option("--language"), Option("--texts"));
 if (args is ["campaign", ..])
     return GoThroughCampaign();
