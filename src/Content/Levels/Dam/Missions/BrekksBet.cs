@@ -6,27 +6,35 @@ namespace Vaskel.Content;
 /// <summary>Ten plates round the dam against the clock. Each appears when the last one falls, and is smaller.</summary>
 static class BrekksBet
 {
-    static readonly Place[] stands =
+    /// <summary>On the crag, with the whole dam below.</summary>
+    static readonly Place stand = Vantages.Crag.LookingAt(DamWall.At(0, 0));
+
+    static readonly Vector3[] spots =
     [
-        new(new(-8, DamWorks.RoofHeight, -32), 195),
-        Crest.At(-7, -4),
-        Crest.At(-46, -4),
-        new(new(11, 6.6f, -48), 205),
-        Crest.At(30, -4),
-        Crest.At(62, -4, 175),
-        new(Reservoir.IntakeTop + new Vector3(0, 0, -3.5f), 186),
-        new(new(-26, DamWorks.RoofHeight, -31), 182),
-        new(DamWall.At(14, -3.5f, DamWall.Height + 9), 197),
-        Crest.At(-18, -4),
+        new(-8, DamWorks.RoofHeight, -32),
+        DamWall.At(-7, -4),
+        DamWall.At(-46, -4),
+        new(22, Reservoir.Level, 68),
+        DamWall.At(30, -4),
+        DamWall.At(62, -4),
+        Reservoir.IntakeTop + new Vector3(0, 0, -3.5f),
+        new(-26, DamWorks.RoofHeight, -31),
+        DamWall.At(14, -3.5f, DamWall.Height + 9),
+        DamWall.At(-18, -4),
     ];
 
     public static Scenario Make()
     {
         Figure[] plates =
         [
-            .. stands.Select((stand, i) => new Figure($"plate{i + 1}", "plate", "Things", "Plate").At(stand).Later()),
+            .. spots.Select(
+                (spot, i) =>
+                    new Figure($"plate{i + 1}", "plate", "Things", "Plate")
+                        .At(new Place(spot, Bearing.Yaw(stand.Position - spot)))
+                        .Later()
+            ),
         ];
-        return new("sc_ch1", Vantages.Mast, secondsUntilAlarm: 120)
+        return new("sc_ch1", stand, secondsUntilAlarm: 120)
         {
             plates,
             plates.Select(
