@@ -68,6 +68,8 @@ static partial class Tour
         {
             Write(member, "ChatPut2", line, "global");
             Write(member, "CartelChatPut2", line);
+            // The player begins, since the server lets few strangers write to him in a day.
+            game.Await(player.RequestPrivateChatDirectPM(member.PublicId, ChatHelpers.LineOf("Who is there?")));
             Write(member, "PrivateChatDirectPM", line, player.GetAnalID());
         }
         game.MoveClock(TimeSpan.FromSeconds(1));
