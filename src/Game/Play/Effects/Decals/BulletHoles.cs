@@ -4,9 +4,10 @@ public sealed class BulletHoles : ScriptComponent
     DecalBuilder holes = new();
 
     /// <summary>Adds a hole for good. All holes share the first one's material for as long as it is loaded.</summary>
-    public void Add(Decal decal, MeshCollider surface)
+    public void Add(Decal decal, IEnumerable<MeshCollider> surfaces)
     {
-        holes.BuildDecalForObject(decal, surface, decal.Transform.LocalToWorld * Transform.WorldToLocal);
+        foreach (var surface in surfaces)
+            holes.BuildDecalForObject(decal, surface, decal.Transform.LocalToWorld * Transform.WorldToLocal);
         var rend = SceneObject.GetOrAdd<MeshRenderer>();
         rend.LightProbes = rend.ReflectionProbes = ProbeUsage.Off;
         rend.CastShadows = false;

@@ -28,8 +28,8 @@ public sealed class DecalManager : MonoSingletonAuto<DecalManager>, IGameSession
     /// <summary>Leaves a mark until the session ends.</summary>
     public void Add(Decal decal)
     {
-        foreach (var surface in GetAffectedObjects(decal.GetBounds()))
-            HolesIn(surface).Add(decal, surface);
+        foreach (var marked in GetAffectedObjects(decal.GetBounds()).GroupBy(HolesIn))
+            marked.Key.Add(decal, marked);
     }
 
     public void OnSessionStart(GameSession session)
