@@ -47,10 +47,11 @@ public sealed partial class AIAction_HeliBoss
     /// <summary>Tilts its top towards the push. When hovering on the spot, it rocks slowly.</summary>
     Vector3 Lean()
     {
-        var push = Bearing.Flat(HoverEnabled ? acceleration : impliedAcceleration);
-        if (HoverEnabled && push.LengthSquared() < 1)
+        var hovers = HoverEnabled || wait != null;
+        var push = Bearing.Flat(hovers ? acceleration : impliedAcceleration);
+        if (hovers && push.LengthSquared() < 1)
             push = new Vector3(MathF.Sin(Time.Now % MathF.PI), 0, MathF.Cos(Time.Now % MathF.PI));
-        var strength = MathF.Min(push.Length() / (HoverEnabled ? MaxAccel : DEFAULT_ACCEL), 1);
+        var strength = MathF.Min(push.Length() / (hovers ? MaxAccel : DEFAULT_ACCEL), 1);
         return Rotation.About(Vector3.Cross(Vector3.UnitY, push), strength * tiltMax).ToEulerAngles();
     }
 

@@ -2,6 +2,7 @@
 public sealed partial class AIAction_HeliBoss
 {
     const float NonBossSplineSpeedScale = 1.5f;
+    const float SlowestNonBossSpeed = 8; // the last metres to a halt would take very long at its path's speed there
     const float SlowestMarker = 0.25f; // metres a second
     const float UsualStopRadius = 2.5f; // metres
     const float StoppingTime = 0.5f; // seconds
@@ -62,12 +63,7 @@ public sealed partial class AIAction_HeliBoss
         if (teleport)
         {
             Brain.Transform.SetPose(cover.MarkUpPos, Rotation.FromEulerAngles(cover.node.markupRot));
-            (baseRotation, MaxSpeed, MaxAccel, HoverEnabled) = (
-                cover.node.markupRot,
-                DEFAULT_SPEED,
-                DEFAULT_ACCEL,
-                true
-            );
+            (baseRotation, MaxSpeed, MaxAccel) = (cover.node.markupRot, DEFAULT_SPEED, DEFAULT_ACCEL);
             Hold(cover);
             return;
         }
@@ -133,7 +129,7 @@ public sealed partial class AIAction_HeliBoss
 
     void Hold(Cover cover)
     {
-        (accelTargetCover, braking, accelToTarget) = (null, false, false);
+        (accelTargetCover, braking, accelToTarget, HoverEnabled) = (null, false, false, true);
         startWait(cover.MarkUpPos, cover.maxDuration);
         Arrive(cover, fromStrafe: false);
     }
@@ -202,14 +198,11 @@ public sealed partial class AIAction_HeliBoss
     Vector3 Steer()
     {
         if (wait is var (place, _))
-        {
-            HoverEnabled = true;
             return UpdateAcceleration(place, stopAtTarget: true);
-        }
         if (!accelToTarget)
             return Vector3.Zero;
         if (nonBossMode)
-            MaxSpeed = splineFollower!.TargetSpeed * NonBossSplineSpeedScale;
+            MaxSpeed = MathF.Max(splineFollower!.TargetSpeed * NonBossSplineSpeedScale, SlowestNonBossSpeed);
         return UpdateAcceleration(accelTargetPos, braking);
     }
 

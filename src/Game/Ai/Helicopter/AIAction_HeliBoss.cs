@@ -28,7 +28,7 @@ public sealed partial class AIAction_HeliBoss : AIAction
     public bool CanAim;
     public bool CanFire;
     public bool CannotExitStrafe; // except where the path begins
-    public bool HoverEnabled;
+    public bool HoverEnabled; // also on the way; it always hovers where it waits
     public bool SnapToSplineFollower; // until the next move, only the marker flies
 
     SplineFollower? splineFollower;

@@ -123,21 +123,30 @@ public sealed partial class AIAction_PathVehicle : AIAction
         }
     }
 
-    /// <summary>On the way to a place for abseiling, lowers the vehicle until the ropes reach the ground.</summary>
+    /// <summary>
+    /// Close to a place for abseiling, lowers the vehicle until the ropes reach the ground. Elsewhere it returns to its
+    /// usual height.
+    /// </summary>
     public override void BrainActiveLateUpdate()
     {
-        if (splineFollower == null || floorMarker == null || Next is not { markUpVal: { } point } next)
+        if (splineFollower == null || floorMarker == null)
             return;
         if (
-            !next.IsFlagSet(SMk_Waypoint.WPBehaviourFlags.AutoHeight)
-            || FloorBelow(point.Transform.Position) is not { } floor
+            Next is { markUpVal: { } point } next
+            && next.IsFlagSet(SMk_Waypoint.WPBehaviourFlags.AutoHeight)
+            && FloorBelow(point.Transform.Position) is { } floor
+            && Nearness(next, point.Transform.Position) is > 0 and var nearness
         )
+        {
+            var abseilAdjust = (floor - floorMarker.Position.Y) * nearness;
+            splineFollower.heightOffset += abseilAdjust;
+            Brain.Transform.Position += Vector3.UnitY * abseilAdjust;
             return;
-        var away = Bearing.Flat(point.Transform.Position - Brain.Transform.Position).Length();
-        var abseilAdjust =
-            (floor - floorMarker.Position.Y) * (next.radius > 0 ? 1 - MathF.Min(away / next.radius, 1) : 1);
-        splineFollower.heightOffset += abseilAdjust;
-        Brain.Transform.Position += Vector3.UnitY * abseilAdjust;
+        }
+        // It climbs no faster than it flies, and ever slower towards the end.
+        var left = heightAdjust + heightOffset - splineFollower.heightOffset;
+        var fastest = splineFollower.Speed();
+        splineFollower.heightOffset += Math.Clamp(left, -fastest, fastest) * Time.Delta;
     }
 
     /// <summary>Null until the vehicle has been near a place for abseiling.</summary>
@@ -241,6 +250,13 @@ public sealed partial class AIAction_PathVehicle : AIAction
             PutPlayersOff();
             brain.SetReturnToPool(autorespawn);
         }
+    }
+
+    /// <summary>From 0 at the waypoint's radius to 1 above it.</summary>
+    float Nearness(SMk_Waypoint waypoint, Vector3 place)
+    {
+        var away = Bearing.Flat(place - Brain.Transform.Position).Length();
+        return waypoint.radius > 0 ? 1 - MathF.Min(away / waypoint.radius, 1) : 1;
     }
 
     /// <summary>The floor is only looked for once.</summary>

@@ -31,6 +31,24 @@ public sealed class RideTests
         game.WaitUntil(() => Flat(vehicle, halt) > 15, seconds: 12);
         Assert.InRange(Flat(soldier, halt), 1.1f, 4);
         Assert.InRange(Vector3.Distance(Person("driver")!.Transform.Position, vehicle.Transform.Position), 0, 2);
+        game.Wait(3);
+        Assert.Equal(height, vehicle.Transform.Position.Y - halt.Position.Y, 0.5f);
+    }
+
+    [Fact]
+    public void A_gunship_on_an_ordinary_path_soon_comes_to_its_halt_and_then_flies_on_level()
+    {
+        var ride = new Ride("ride", "Gunship", Off(-60, 20, 0), Off(0, 20, 0).Waiting(), Off(120, 20, 0));
+        using var game = Playing(
+            With([ride.DrivenBy(Driver("pilot")), When(ride.Reaches(1)).After(3).Then(ride.LetGo(1))])
+        );
+        var gunship = Person("ride")!;
+
+        game.WaitUntil(() => Flat(gunship, halt) < 10, 10);
+        game.WaitUntil(() => Flat(gunship, halt) < 5.5f, 3);
+
+        game.WaitUntil(() => gunship.Transform.Position.X > halt.Position.X + 60, 15);
+        Assert.InRange(Angles.Between(gunship.Transform.Forward, Vector3.UnitX), 0, 10);
     }
 
     [Theory]
