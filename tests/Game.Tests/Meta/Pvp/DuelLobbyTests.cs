@@ -245,12 +245,8 @@ public class DuelLobbyTests
     [Fact]
     public void A_newcomer_learns_to_duel_against_a_bot_that_stays_when_his_game_begins_anew()
     {
-        using var game = WholeGame.InMainMenu();
+        using var game = BeforeFirstDuel();
         var lessons = TutorialManager.Instance;
-        foreach (var lesson in lessons.tutorialData.TakeWhile(static lesson => lesson.friendlyID != "pvpFirstMatch"))
-            lessons.Consume(lesson.friendlyID);
-        game.Press("Duel");
-        game.WaitFor(MenuModes.pvp1v1Lobby);
         Assert.Equal("pvpFirstMatch", lessons.GetActiveTutorialID());
         game.Press("To the duel", "Find an opponent");
         game.WaitFor(MenuModes.inGame);
@@ -274,12 +270,8 @@ public class DuelLobbyTests
     [Fact]
     public void Of_the_bots_that_teach_him_to_duel_one_wears_plates_and_the_last_one_shoots_back()
     {
-        using var game = WholeGame.InMainMenu();
+        using var game = BeforeFirstDuel();
         var lessons = TutorialManager.Instance;
-        foreach (var lesson in lessons.tutorialData.TakeWhile(static lesson => lesson.friendlyID != "pvpFirstMatch"))
-            lessons.Consume(lesson.friendlyID);
-        game.Press("Duel");
-        game.WaitFor(MenuModes.pvp1v1Lobby);
 
         Assert.Equal(("Bot Wren", "lake", 0), Learn());
         Assert.Equal(("Bot Shrike", "lakeArmour", 0), Learn());
@@ -299,7 +291,11 @@ public class DuelLobbyTests
             game.WaitUntil(() => duel is { MatchRound: 2, MatchPlayModeActive: true }, 90);
             game.Wait(secondsToWait);
             game.WinDuel();
-            return (duel.OpponentProfile1v1!.ClientName()!, duel.PVPMatchDefinition!.friendlyID, duel.MyProfile!.Deaths);
+            return (
+                duel.OpponentProfile1v1!.ClientName()!,
+                duel.PVPMatchDefinition!.friendlyID,
+                duel.MyProfile!.Deaths
+            );
         }
     }
 
@@ -320,6 +316,19 @@ public class DuelLobbyTests
             .Text;
 
     static MetaCard Chest => Profile.GetCards("misc").Single(PVPManager.GetIsChestCard);
+
+    /// <summary>A player who has learnt all that comes before duels.</summary>
+    static WholeGame BeforeFirstDuel()
+    {
+        var game = WholeGame.InFirstMission();
+        var lessons = TutorialManager.Instance;
+        foreach (var lesson in lessons.tutorialData.TakeWhile(static lesson => lesson.friendlyID != "pvpFirstMatch"))
+            lessons.Consume(lesson.friendlyID);
+        game.QuitToMainMenu();
+        game.Press("Duel");
+        game.WaitFor(MenuModes.pvp1v1Lobby);
+        return game;
+    }
 
     static WholeGame InLobby()
     {
