@@ -4,7 +4,8 @@ namespace Vaskel;
 public static class WallClock
 {
     /// <summary>The system's clock, unless a test replaces it with its own. It is kept when an engine ends.</summary>
-    public static TimeProvider Provider { get; set; } = TimeProvider.System;
+    public static TimeProvider Provider { get; set; } =
+        OperatingSystem.IsWindows() ? TimeProvider.System : new WakefulClock();
 
     public static DateTime UtcNow => Provider.GetUtcNow().UtcDateTime;
 }

@@ -12,44 +12,33 @@ sealed class ClockWatch(Database database)
     static readonly TimeSpan BetweenNotes = TimeSpan.FromHours(1);
     static readonly TimeSpan LongestPause = TimeSpan.FromDays(35); // after a longer one, a trial begins anew
 
-    long noted; // the last time that was written to the database, in ticks
+    volatile Reading? latest; // null until the first request
 
-    // Only the database's thread uses these.
-    Moment? trusted;
-    Moment? doubted;
-
-    public async ValueTask<bool> CanBeTrusted(DateTime now)
-    {
-        var sinceNoted = now.Ticks - Volatile.Read(ref noted);
-        return (sinceNoted >= 0 && sinceNoted < BetweenNotes.Ticks) || await database.Run(store => Check(store, now));
-    }
+    public async ValueTask<bool> CanBeTrusted(DateTime now) =>
+        latest?.Covers(now) == true || await database.Run(store => Check(store, now));
 
     bool Check(Store store, DateTime now)
     {
-        if (!(trusted?.LeadsTo(now) ?? IsSoonAfter(store.LastTime, now)))
-        {
-            if (!(doubted?.LeadsTo(now) ?? GoesOn(store.DoubtedSince, now)))
-                Doubt(store, now);
-            doubted ??= new Moment(now);
-            if (now - store.DoubtedSince < Trial)
-                return false;
-        }
-        (store.LastTime, store.DoubtedSince) = (now, null);
-        (trusted, doubted) = (new Moment(now), null);
-        Volatile.Write(ref noted, now.Ticks);
-        return true;
+        var trial = store.DoubtedSince;
+        var isUsual = IsSoonAfter(store.LastTime, now);
+        var keepsTime = latest?.LeadsTo(now) ?? (trial == null ? isUsual : GoesOn(trial, now));
+        var isTrusted = trial == null ? keepsTime : isUsual || (keepsTime && now - trial >= Trial);
+        if (isTrusted)
+            (store.LastTime, store.DoubtedSince) = (now, null);
+        else if (trial == null || !keepsTime)
+            Doubt(store, now);
+        latest = new Reading(now, isTrusted);
+        return isTrusted;
     }
 
     void Doubt(Store store, DateTime now)
     {
-        if (trusted != null || now < store.LastTime)
+        if (latest != null || now < store.LastTime)
             Log.Warning(
                 $"[SERVER] The last request came at {store.LastTime:u}, and now the clock says {now:u}. "
                     + $"No season ends until it has kept to that for {Trial.TotalMinutes} minutes"
             );
         store.DoubtedSince = now;
-        doubted = new Moment(now);
-        Volatile.Write(ref noted, 0); // the next request ends the doubt if the clock is right again
     }
 
     /// <summary>Whether the server was only restarted, or started for the first time.</summary>
@@ -60,9 +49,12 @@ sealed class ClockWatch(Database database)
     static bool GoesOn(DateTime? trial, DateTime now) => trial != null && now >= trial && now <= trial + LongestPause;
 
     /// <summary>What the clock said, and when it said so by a counter that nobody can set.</summary>
-    sealed class Moment(DateTime said)
+    sealed class Reading(DateTime said, bool isTrusted)
     {
         readonly long count = WallClock.Provider.GetTimestamp();
+
+        /// <summary>Whether a request comes so soon after this that the clock needn't be checked again.</summary>
+        public bool Covers(DateTime now) => isTrusted && now >= said && now < said + BetweenNotes;
 
         /// <summary>Whether the clock has advanced since then by as much time as has passed.</summary>
         public bool LeadsTo(DateTime now) =>
