@@ -72,7 +72,7 @@ public sealed class FirstGenerationTests : IDisposable
                 applier,
                 server.Address.TrimEnd('/'),
                 step.Filename,
-                useWWW: !manager.patchDownloadUsesWebRequest,
+                unlimitedTime: !manager.patchDownloadUsesWebRequest,
                 manager.patchDownloadWebRequestTimeout,
                 manager.patchDownloadHasUserTimeout,
                 (done, error, _, data) =>
@@ -140,17 +140,17 @@ public sealed class FirstGenerationTests : IDisposable
     [Theory]
     [InlineData(false, "WebRequest")]
     [InlineData(true, "WWW")]
-    public void A_file_that_cannot_be_downloaded_is_reported_once_and_kept_in_the_log(bool useWWW, string way)
+    public void A_file_that_cannot_be_downloaded_is_reported_once_and_kept_in_the_log(bool unlimitedTime, string way)
     {
         var manager = AssetManager.Instance;
-        manager.patchDownloadUsesWebRequest = !useWWW;
+        manager.patchDownloadUsesWebRequest = !unlimitedTime;
         var answers = new List<(bool Done, bool Error)>();
         var downloading = manager.StartCoroutine(
             manager.DownloadPatchFile_Async(
                 null,
                 $"file://{root}",
                 "lost",
-                useWWW,
+                unlimitedTime,
                 30,
                 false,
                 (done, error, _, _) => answers.Add((done, error))

@@ -12,7 +12,7 @@ public sealed partial class Apply
 
     double lastPieceAt;
 
-    IEnumerable DownloadHeader(ApplyInfo info, string address, MyBuffer header) =>
+    IEnumerable DownloadHeader(ApplyInfo info, string address, ByteQueue header) =>
         Download(() =>
         {
             header.Dequeue(header.QueuedLength);
@@ -25,7 +25,7 @@ public sealed partial class Apply
         ApplySet set,
         int file,
         int fragment,
-        MyBuffer buffer
+        ByteQueue buffer
     )
     {
         var length = set.Variant.PLens[file][fragment];
@@ -95,7 +95,7 @@ public sealed partial class Apply
     IDownloader Begin(
         ApplyInfo info,
         string address,
-        MyBuffer buffer,
+        ByteQueue buffer,
         int? length,
         Action<ReadOnlySpan<byte>>? passedOn,
         int known

@@ -38,7 +38,7 @@ public sealed partial class Apply
         foreach (var old in from.Distinct())
         {
             set.OldVersionId = old;
-            var header = new MyBuffer(LongestHeader);
+            var header = new ByteQueue(LongestHeader);
             foreach (var wait in DownloadHeader(info, HeaderAddress(info, set), header))
                 yield return wait;
             if (download!.Error != null)

@@ -39,7 +39,7 @@ public sealed partial class Apply
         );
         update.CheckRoom(variant.UnpackedLength);
         var commands = new PatchCommands(update, variant.UnpackedLength);
-        var downloaded = new MyBuffer(DnldChunkBufSize);
+        var downloaded = new ByteQueue(DnldChunkBufSize);
         unpacker = new Unpacker(downloaded, commands);
         var unpacking = routines.StartCoroutine(Unpack(info, set), OnExceptionHandler);
         for (var file = 0; file < variant.PLens.Count; file++)

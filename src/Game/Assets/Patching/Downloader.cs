@@ -6,7 +6,7 @@ sealed class Downloader : WebReceiver, IDownloader
     const int Part = 206; // the response to a request for the rest of a file
 
     readonly string address;
-    readonly Apply.MyBuffer buffer;
+    readonly Apply.ByteQueue buffer;
     readonly int? expectedLen;
     readonly int known;
     readonly Action<ReadOnlySpan<byte>>? passedOn;
@@ -22,7 +22,7 @@ sealed class Downloader : WebReceiver, IDownloader
     /// <param name="known">How many bytes at the start of the file are already there.</param>
     public Downloader(
         string address,
-        Apply.MyBuffer buffer,
+        Apply.ByteQueue buffer,
         int? expectedLen,
         Action<ReadOnlySpan<byte>>? passedOn,
         int known

@@ -16,7 +16,7 @@ sealed partial class PatchCommands(PackUpdate pack, long streamLength) : IDispos
     readonly string[] folders = ["", ""]; // for a command's new and old path; each stays until it is changed
     readonly string[] paths = ["", ""];
     IEnumerator<bool>? steps;
-    Apply.MyBuffer input = null!;
+    Apply.ByteQueue input = null!;
     long unread = streamLength;
     int gathered;
     int? pathWord;
@@ -32,7 +32,7 @@ sealed partial class PatchCommands(PackUpdate pack, long streamLength) : IDispos
 
     /// <summary>Consumes everything in the buffer. False if there was too much to copy for this frame.</summary>
     /// <exception cref="InvalidDataException">The commands make no sense, or don't fit the pack.</exception>
-    public bool Run(Apply.MyBuffer input)
+    public bool Run(Apply.ByteQueue input)
     {
         this.input = input;
         steps ??= CarryOutAll();

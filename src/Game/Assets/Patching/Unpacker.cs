@@ -2,7 +2,7 @@ namespace Patch2;
 
 /// <summary>Unpacks the files of a patch set as they arrive, and executes their commands piece by piece.</summary>
 /// <param name="downloaded">Where the packed files arrive, one after the other.</param>
-sealed class Unpacker(Apply.MyBuffer downloaded, PatchCommands commands) : IDisposable
+sealed class Unpacker(Apply.ByteQueue downloaded, PatchCommands commands) : IDisposable
 {
     /// <summary>The failure code for files that don't unpack correctly.</summary>
     public const string Failure = "UnpackRet";
@@ -12,7 +12,7 @@ sealed class Unpacker(Apply.MyBuffer downloaded, PatchCommands commands) : IDisp
     readonly ulvar_zstd.ZstdDecompressStream stream =
         ulvar_zstd.DecompressStreamAlloc() ?? throw Apply.Failed("UnpackInit", "Unpack Init");
 
-    readonly Apply.MyBuffer unpacked = new(PieceLength);
+    readonly Apply.ByteQueue unpacked = new(PieceLength);
     int expected;
     bool mayHoldMore;
 

@@ -9,13 +9,13 @@ namespace Patch2;
 /// <param name="known">Bytes at the start of the file that are there already.</param>
 sealed class WholeFileDownloader(
     string address,
-    Apply.MyBuffer buffer,
+    Apply.ByteQueue buffer,
     bool isHeader,
     Action<ReadOnlySpan<byte>>? passedOn,
     int known
 ) : IDownloader
 {
-    readonly UlvarWebRequest request = new(Downloader.WithScheme(address), timeout: 0, useWWW: true);
+    readonly UlvarWebRequest request = new(Downloader.WithScheme(address), timeout: 0, unlimitedTime: true);
     int at = known;
 
     public string? Error { get; private set; }

@@ -5,11 +5,11 @@ public sealed class UlvarWebRequest : IDisposable
     bool isSent;
 
     /// <param name="timeout">The time limit in seconds; 0 for none.</param>
-    /// <param name="useWWW">Starts at once instead of with <see cref="Send"/>, and has no time limit.</param>
-    public UlvarWebRequest(string url, int timeout, bool useWWW)
+    /// <param name="unlimitedTime">Starts at once instead of with <see cref="Send"/>, and has no time limit.</param>
+    public UlvarWebRequest(string url, int timeout, bool unlimitedTime)
     {
-        request = WebRequest.Get(url, useWWW ? 0 : timeout);
-        if (useWWW)
+        request = WebRequest.Get(url, unlimitedTime ? 0 : timeout);
+        if (unlimitedTime)
             Send();
     }
 

@@ -4,9 +4,9 @@ using System.Collections;
 public abstract class ResourceController<T> : MonoSingleton<T>, ICoroutineManager
     where T : ResourceController<T>
 {
-    ICoroutineManagerImpl? myCoroutineManager;
+    CoroutineHost? myCoroutineManager;
 
-    ICoroutineManagerImpl Manager => myCoroutineManager ??= new ICoroutineManagerImpl(SceneObject);
+    CoroutineHost Manager => myCoroutineManager ??= new CoroutineHost(SceneObject);
 
     /// <summary>
     /// Starts a routine that counts as busy. It runs on an object beside this one, so it continues while this one is

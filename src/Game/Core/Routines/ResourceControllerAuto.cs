@@ -4,7 +4,7 @@ using System.Collections;
 public abstract class ResourceControllerAuto<T> : MonoSingletonAuto<T>, ICoroutineManager
     where T : ResourceControllerAuto<T>, new()
 {
-    ICoroutineManagerImpl? myCoroutineManager;
+    CoroutineHost? myCoroutineManager;
 
     /// <summary>
     /// Starts a routine that counts as busy. It runs on an object beside this one, so it continues while this one is
@@ -15,7 +15,7 @@ public abstract class ResourceControllerAuto<T> : MonoSingletonAuto<T>, ICorouti
     public virtual int RunningCoroutines() => GetCoroutineManager().RunningCoroutines();
 
     public virtual CoroutineManager GetCoroutineManager() =>
-        (myCoroutineManager ??= new ICoroutineManagerImpl(SceneObject)).GetCoroutineManager();
+        (myCoroutineManager ??= new CoroutineHost(SceneObject)).GetCoroutineManager();
 
     public int ResourceBusyCount() => RunningCoroutines();
 

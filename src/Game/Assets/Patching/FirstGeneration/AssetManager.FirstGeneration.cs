@@ -22,13 +22,13 @@ public sealed partial class AssetManager
 
     /// <summary>A routine that brings one file of a patch.</summary>
     /// <param name="applier">With one, the callback hears in each frame how far its patch has come.</param>
-    /// <param name="useWWW">Leaves the time on the network unlimited.</param>
+    /// <param name="unlimitedTime">Leaves the time on the network unlimited.</param>
     /// <param name="hasUserTimeout">Gives up after a minute, whatever the network does.</param>
     public IEnumerator DownloadPatchFile_Async(
         Apply? applier,
         string cdnRootURL,
         string relativePath,
-        bool useWWW,
+        bool unlimitedTime,
         int webRequestTimeout,
         bool hasUserTimeout,
         PatchFileDelegate del
@@ -36,7 +36,7 @@ public sealed partial class AssetManager
     {
         var address = $"{cdnRootURL}/{relativePath}";
         var latest = hasUserTimeout ? Time.PreciseUnscaledNow + UserTimeout : double.PositiveInfinity;
-        using var request = new UlvarWebRequest(address, webRequestTimeout, useWWW);
+        using var request = new UlvarWebRequest(address, webRequestTimeout, unlimitedTime);
         request.Send();
         activePatchDownloads[address] = request;
         while (!request.isDone && Time.PreciseUnscaledNow < latest)

@@ -9,7 +9,7 @@ namespace LibPatchApply;
 /// <summary>Translates first-generation commands to those of the second generation, which differ little.</summary>
 sealed class CommandTranslator(PatchCommands target)
 {
-    readonly MyBuffer buffer = new(1 << 16);
+    readonly ByteQueue buffer = new(1 << 16);
     readonly Stopwatch patching = new();
     PatchCmds last;
     int dataLeft; // of the last command, which continues in the next file

@@ -1,5 +1,5 @@
 /// <summary>Runs an owner's routines on an object beside it, which is created when first needed.</summary>
-public sealed class ICoroutineManagerImpl(SceneObject goManagerOwner) : ICoroutineManager
+public sealed class CoroutineHost(SceneObject goManagerOwner) : ICoroutineManager
 {
     CoroutineManager? coroutineManager;
 

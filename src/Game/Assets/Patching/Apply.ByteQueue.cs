@@ -3,7 +3,7 @@ namespace Patch2;
 public sealed partial class Apply
 {
     /// <summary>Bytes passing from one step of the work to the next: added at the head, taken from the tail.</summary>
-    public sealed class MyBuffer(int length)
+    public sealed class ByteQueue(int length)
     {
         readonly byte[] buf = new byte[length];
         int head,
