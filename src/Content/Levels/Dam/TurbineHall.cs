@@ -75,10 +75,7 @@ public static class TurbineHall
     public static SceneObject EmergencyLamps()
     {
         var red = new Colour(1, 0.16f, 0.1f);
-        var lamp = Build.Group(
-            Build.Ball(0.12f, red, 6).Of(Surfaces.Lamp),
-            Glows.Pool(2.6f, red, 0.3f).Turned(pitch: -90).At(z: 0.1f)
-        );
+        var lamp = WallLamp(red, reach: 2.6f);
         return Build.Object(
             "Emergency lamps",
             Build.Several(3, i => lamp.At((i - 1) * 7.5f, 3, Far - 0.3f)),
@@ -92,6 +89,15 @@ public static class TurbineHall
             Build.Shadowless()
         );
     }
+
+    /// <summary>Hangs on a wall in front of whoever looks forward.</summary>
+    static Group WallLamp(Colour colour, float reach) =>
+        Build.Group(
+            Build.Ball(0.12f, colour, 8).Of(Surfaces.Lamp),
+            Build.Several(3, i => Build.Box(0.27f, 0.025f, 0.27f, Steel.Black).At(y: 0.03f + i * 0.08f)), // its cage
+            Build.Box(0.34f, 0.34f, 0.06f, Steel.Gun).At(0, -0.05f, 0.1f),
+            Glows.Pool(reach, colour, 0.3f).Turned(pitch: -90).At(z: 0.1f)
+        );
 
     static float Pier(int number) => Near + number * Bay;
 
@@ -208,6 +214,7 @@ public static class TurbineHall
                 i => Build.Box(0.12f, Doors.Height, 0.7f, Enamel.Navy).At((i * 2 - 1) * 0.74f, 0, DoorLine)
             ),
             Build.Box(Doors.Width + 0.24f, 0.12f, 0.7f, Enamel.Navy).At(0, Doors.Height - 0.02f, DoorLine),
+            WallLamp(Glows.Warm, reach: 1.5f).At(-1.1f, 1.95f, Near - 0.75f),
             Build.Several(
                 4,
                 i =>
@@ -390,7 +397,7 @@ public static class TurbineHall
                         .GetAllBelow<MeshRenderer>(includeInactive: true)
                         .FindAll(renderer => renderer.Name != "Shaft")
                 );
-            var door = Doors.ToBreakIn(PassageDoor, Enamel.Green);
+            var door = Doors.ToBreakIn(PassageDoor, Enamel.Red);
             (door.Transform.Parent, door.Transform.LocalPosition) = (level.Transform, new(0, 0, DoorLine));
             pack.AddScene($"{Name}.bundle", $"Levels/{Name}", level);
             Day.AddTo(pack, "HallDay");

@@ -31,6 +31,7 @@ public static class HoldLevel
     [
         .. Enumerable.Range(0, 6).Select(i => new Vector3(i % 2 * 9 - 4.5f, LampHeight, 11 + i / 2 * 13)),
     ];
+    static readonly Vector3 lantern = new(1.05f, 1.7f, Boards + 0.3f); // beside the door in the boards
     static readonly Colour wall = new(0.62f, 0.68f, 0.66f),
         primer = new(0.55f, 0.27f, 0.2f);
     static readonly Colour[] paints = [Enamel.Teal, Enamel.Orange, Enamel.Blue, Enamel.Red];
@@ -74,7 +75,7 @@ public static class HoldLevel
             light.Make(),
             room,
             Build.Group([.. Hold.Mouths.Select((mouth, i) => DoorPair(i).At(mouth.Position).Turned(mouth.Facing))]),
-            Doors.ToBreakIn(BoardsDoor, Wood.Grey).At(z: Boards).Turned(180),
+            Doors.ToBreakIn(BoardsDoor, Enamel.Teal.Lit(0.8f)).At(z: Boards).Turned(180),
             fixtures
         );
         if (isLit)
@@ -83,7 +84,14 @@ public static class HoldLevel
     }
 
     static void Light(SceneObject level, IEnumerable<SceneObject> still) =>
-        new LightBaker { Lamps = [.. lamps.Select(place => new Lamp(place, Glows.Warm, 26))] }.Light(
+        new LightBaker
+        {
+            Lamps =
+            [
+                .. lamps.Select(place => new Lamp(place, Glows.Warm, 26)),
+                new(lantern + Vector3.UnitY * 0.1f, Glows.Warm, 8),
+            ],
+        }.Light(
             level,
             still.SelectMany(part =>
                 level.Transform.Find(part.Name)!.SceneObject.GetAllBelow<MeshRenderer>(includeInactive: true)
@@ -269,6 +277,10 @@ public static class HoldLevel
             Build.Cone(0.4f, 0.3f, Enamel.Green).At(y: 4.95f),
             Build.Ball(0.14f, Glows.Warm, 6).Of(Surfaces.Lamp).At(y: LampHeight)
         );
-        return Build.Group([.. lamps.Select(place => lamp.At(place.X, 0, place.Z))]);
+        return Build.Group(
+            Build.Group([.. lamps.Select(place => lamp.At(place.X, 0, place.Z))]),
+            Interior.Lantern().At(lantern),
+            Build.Box(0.05f, 0.05f, 0.4f, Steel.Black).At(lantern + new Vector3(0, 1.3f, -0.15f)) // which it hangs from
+        );
     }
 }

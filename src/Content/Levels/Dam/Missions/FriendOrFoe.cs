@@ -27,7 +27,7 @@ static class FriendOrFoe
     public static Scenario Make()
     {
         var route = new Route(
-            Hall.Passage,
+            Hall.Passage.Waiting(),
             Hall.Passage.Ahead(3.3f).Waiting(),
             Hall.Passage.Ahead(4.9f).Waiting(),
             Hall.Desk
@@ -47,6 +47,7 @@ static class FriendOrFoe
             Guard("portrait", "Ranger").Later().InStory(),
             Spotter(),
             When(Start).After(1).Then(Radio("TX_Radio_Foe_Door")),
+            When(Start).After(2.5f).Then(Route.LetGo(0)),
             door.WhenOpen().Then(RaiseAlarm, Radio("TX_Radio_Foe_Orange")),
             When(door.IsOver).After(0.5f).Then(Route.LetGo(InDoorway)),
         };

@@ -17,7 +17,7 @@ static class Hostage
     public static Scenario Make()
     {
         var route = new Route(
-            Hold.BehindBoards.Ahead(-1.2f),
+            Hold.BehindBoards.Ahead(-1.2f).Waiting(),
             Hold.BehindBoards.Waiting(),
             Hold.Forward.Waiting(),
             Hold.At(1.7f, 38.5f, 186),
@@ -55,6 +55,7 @@ static class Hostage
             behind,
             .. Hold.Cover[2..].Select((place, i) => CoverAt($"cargo{i}", place)),
             When(Start).After(1).Then(Radio("TX_Radio_Hostage_Door")),
+            When(Start).After(2.5f).Then(Route.LetGo(0)),
             door.WhenOpen().Then(Radio("TX_Radio_Hostage_Who"), Tag(mate)),
             door.WhenOpen(seconds: 4).Unless(mate.Dies).Then(Radio("TX_Radio_Hostage_Counts"), Count("counting")),
             door.WhenOpen(seconds: 13).Then(RaiseAlarm),
