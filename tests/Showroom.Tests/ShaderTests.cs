@@ -30,7 +30,7 @@ public class ShaderTests
     [Theory]
     [InlineData("// A slip.\nfloat wet = ;", "Careless.glsl(2)")]
     [InlineData("#pragma lit\n#pragma include Ulvar/Figure.inc\n#pragma pass\n\nfloat wet = ;", "Careless.glsl(5)")]
-    [InlineData("#pragma include Ulvar/Figure.inc", "Ulvar/Figure.inc(34)")] // it needs light
+    [InlineData("#pragma include Ulvar/Figure.inc", "Ulvar/Figure.inc(37)")] // it needs light
     public void A_shader_that_does_not_compile_is_named_with_file_and_line(string text, string place)
     {
         using var engine = new Engine();
