@@ -12,7 +12,6 @@ public sealed partial class Graph
     const int MostInAStep = 20_000;
     const int MostInAFrame = 100_000; // for all graphs together
     const int LeastInAStep = 500; // whatever the other graphs do
-    const int LeastForAPath = 20;
 
     static (int Frame, int Used) ofAllGraphs;
 
@@ -37,7 +36,7 @@ public sealed partial class Graph
             var own = paths;
             for (running = 0; own == paths && running < own.Count; running++)
             {
-                keptForOthers = KeptFor(own.Count - running - 1);
+                keptForOthers = left - left / (own.Count - running); // each may use an equal share of what is left
                 Run(own[running], own);
             }
             RestartEndedPaths();
@@ -77,9 +76,6 @@ public sealed partial class Graph
 
     /// <summary>Counts work that can't be refused, which leaves less room for what runs later.</summary>
     internal void CountWork(int done) => left -= done;
-
-    /// <summary>Half of what is left, or a little for each remaining path if that is more.</summary>
-    int KeptFor(int paths) => Math.Max(left / 2, Math.Min(paths * LeastForAPath, left - left / (paths + 1)));
 
     void Run(ExecutionPath path, List<ExecutionPath> own)
     {
