@@ -62,7 +62,7 @@ public class ArmouryTests
             DynamicOfferManager.Instance.RequestStarterOffer((_, _) => answered = true, askedFor: false);
             game.WaitUntil(() => answered);
         }
-        return DynamicOfferManager.Instance.ActiveOffers["StarterWeaponPack4"];
+        return DynamicOfferManager.Instance.Of("StarterWeaponPack4").Offer!;
     }
 
     static string? SavedRifle(string missionType) =>

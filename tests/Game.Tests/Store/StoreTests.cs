@@ -161,7 +161,7 @@ public class StoreTests
         ModalDialog_PurchaseCommodity.Show(StoreType.Cash, null, allowBackToMainStore: true);
         game.Wait(1);
         game.Press(Key.Escape);
-        var offer = DynamicOfferManager.Instance.ActiveOffers["Cash1"];
+        var offer = DynamicOfferManager.Instance.Of("Cash1").Offer!;
         (offer.Cost, offer.Rewards) = (price, [goods]); // as it was before the tables changed
 
         game.Press("Cash", price.Split(':')[1]);

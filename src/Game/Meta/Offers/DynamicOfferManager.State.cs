@@ -12,20 +12,14 @@ public sealed partial class DynamicOfferManager
     const string activeReshowKey = "ActiveReshow";
     const StringSplitOptions NoEmptyPieces = StringSplitOptions.RemoveEmptyEntries;
 
-    readonly Dictionary<string, List<string>> presentedOffers = new(StringComparer.OrdinalIgnoreCase);
-    readonly Dictionary<string, MetaOffer> activeOffers = new(StringComparer.OrdinalIgnoreCase);
-    readonly Dictionary<string, DateTime> activeExpiryTimes = new(StringComparer.OrdinalIgnoreCase);
-    readonly Dictionary<string, int> activeReshowCount = new(StringComparer.OrdinalIgnoreCase);
+    readonly Dictionary<string, Kind> kinds = new(StringComparer.OrdinalIgnoreCase);
     DateTime lastOfferTime;
 
-    /// <summary>The store keeps its standing offers here too.</summary>
-    public Dictionary<string, MetaOffer> ActiveOffers => activeOffers;
+    /// <summary>Every kind of which anything is remembered, by its name.</summary>
+    public IReadOnlyDictionary<string, Kind> Kinds => kinds;
 
     /// <summary>Grows when the server no longer sells an offer as shown, so that screens look again.</summary>
     public int Withdrawals { get; private set; }
-
-    /// <summary>The time until which the server isn't asked again, for each kind.</summary>
-    public Dictionary<string, DateTime> ActiveExpiryTimes => activeExpiryTimes;
 
     public override void OnCreate() => LoadOfferData();
 
@@ -36,27 +30,47 @@ public sealed partial class DynamicOfferManager
         return null;
     }
 
+    /// <summary>What is remembered of a kind, which may be nothing yet. The store keeps its standing offers here too.</summary>
+    public Kind Of(string offerType)
+    {
+        if (!kinds.TryGetValue(offerType, out var kind))
+            kinds.Add(offerType, kind = new Kind());
+        return kind;
+    }
+
     public void LoadOfferData()
     {
+        kinds.Clear();
         lastOfferTime = TimeOf(PlayerPrefsHelper.ReadString(lastOfferTimeKey, "")) ?? default;
-        Load(presentedOffersKey, presentedOffers, static ids => [.. ids.Replace('`', ';').Split('&', NoEmptyPieces)]);
-        Load(activeOffersKey, activeOffers, Decode);
-        Load(activeInfoKey, activeExpiryTimes, static ticks => TimeOf(ticks) ?? Now);
-        BringBackExpiries();
+        Load(
+            presentedOffersKey,
+            static (kind, ids) =>
+            {
+                if (kind.Presented.Count == 0)
+                    kind.Presented.AddRange(ids.Replace('`', ';').Split('&', NoEmptyPieces));
+            }
+        );
+        Load(activeOffersKey, static (kind, offer) => kind.Offer ??= Decode(offer));
+        Load(activeInfoKey, static (kind, ticks) => kind.RestsUntil ??= TimeOf(ticks) ?? Now);
         Load(
             activeReshowKey,
-            activeReshowCount,
-            static count => int.TryParse(count, CultureInfo.InvariantCulture, out var number) ? number : 0
+            static (kind, count) =>
+                kind.Occasions ??= int.TryParse(count, CultureInfo.InvariantCulture, out var number) ? number : 0
         );
+        BringBackExpiries();
     }
 
     /// <summary>Expiries that lie too far ahead were set while the clock was wrong.</summary>
     void BringBackExpiries()
     {
-        foreach (var (offerType, expiry) in activeExpiryTimes.ToList())
+        foreach (var (offerType, kind) in kinds)
         {
-            if (Active(offerType) is { } offer && Later(Now, offer.ExpiryHours()) is var latest && expiry > latest)
-                activeExpiryTimes[offerType] = latest;
+            if (
+                Active(offerType) is { } offer
+                && Later(Now, offer.ExpiryHours()) is var latest
+                && kind.RestsUntil > latest
+            )
+                kind.RestsUntil = latest;
         }
     }
 
@@ -65,12 +79,11 @@ public sealed partial class DynamicOfferManager
         PlayerPrefsHelper.WriteString(lastOfferTimeKey, $"{lastOfferTime.Ticks}");
         Save(
             presentedOffersKey,
-            presentedOffers.Where(static kind => kind.Value.Count > 0),
-            static ids => string.Join('&', ids).Replace(';', '`')
+            static kind => kind.Presented.Count == 0 ? null : string.Join('&', kind.Presented).Replace(';', '`')
         );
-        Save(activeOffersKey, activeOffers, Encode);
-        Save(activeInfoKey, activeExpiryTimes, static expiry => $"{expiry.Ticks}");
-        Save(activeReshowKey, activeReshowCount, static count => $"{count}");
+        Save(activeOffersKey, static kind => kind.Offer is { } offer ? Encode(offer) : null);
+        Save(activeInfoKey, static kind => kind.RestsUntil is { } until ? $"{until.Ticks}" : null);
+        Save(activeReshowKey, static kind => kind.Occasions is { } count ? $"{count}" : null);
     }
 
     /// <summary>
@@ -80,22 +93,25 @@ public sealed partial class DynamicOfferManager
     public void ExpireInvalidOffers()
     {
         var owned = Profile.WeaponCards().Select(static weapon => weapon.FID).ToHashSet();
-        foreach (var (offerType, offer) in activeOffers)
+        foreach (var kind in kinds.Values)
         {
-            if (offer.Rewards?.Any(owned.Contains) != true && Profile.ConsumedOffers()?.Contains(offer.ID) != true)
+            if (
+                kind.Offer is not { } offer
+                || (offer.Rewards?.Any(owned.Contains) != true && Profile.ConsumedOffers()?.Contains(offer.ID) != true)
+            )
                 continue;
-            activeOffers.Remove(offerType);
-            presentedOffers.Remove(offerType);
+            kind.Offer = null;
+            kind.Presented.Clear();
         }
     }
 
     /// <param name="expireRefresh">Lets the next occasion bring another offer of the kind at once.</param>
     public void RemoveActiveOffer(string offerType, bool expireRefresh)
     {
-        activeOffers.Remove(offerType);
-        activeReshowCount.Remove(offerType);
+        var kind = Of(offerType);
+        (kind.Offer, kind.Occasions) = (null, null);
         if (expireRefresh)
-            activeExpiryTimes.Remove(offerType);
+            kind.RestsUntil = null;
         SaveOfferData();
     }
 
@@ -105,20 +121,20 @@ public sealed partial class DynamicOfferManager
     /// </summary>
     public void Withdraw(string id)
     {
-        foreach (var (offerType, offer) in activeOffers.ToList())
+        foreach (var (offerType, kind) in kinds)
         {
-            if (offer.ID != id)
+            if (kind.Offer?.ID != id)
                 continue;
-            Forget(offerType);
-            presentedOffers.GetValueOrDefault(offerType)?.Remove(id);
+            kind.Forget();
+            kind.Presented.Remove(id);
             UIHelper.AskServer(
-                done => Profile.RequestOffer(offerType, Presented(offerType), done),
+                done => Profile.RequestOffer(offerType, [.. kind.Presented], done),
                 reply =>
                 {
                     if (reply.ResponseFail || Profile.Offer is not { ID.Length: > 0 } replacement)
                         return;
                     Keep(offerType, replacement);
-                    activeReshowCount[offerType] = BeyondAnyRepeatLimit; // the next occasion shows him what has changed
+                    Of(offerType).Occasions = BeyondAnyRepeatLimit; // the next occasion shows him what has changed
                     SaveOfferData();
                 }
             );
@@ -127,19 +143,26 @@ public sealed partial class DynamicOfferManager
         Withdrawals++;
     }
 
-    static void Save<T>(string key, IEnumerable<KeyValuePair<string, T>> table, Func<T, string> write) =>
+    /// <param name="write">Null for a kind that has nothing to store there.</param>
+    void Save(string key, Func<Kind, string?> write) =>
         PlayerPrefsHelper.WriteString(
             key,
-            string.Join(';', table.Select(record => $"k:{record.Key},v:{write(record.Value)}"))
+            string.Join(
+                ';',
+                from record in kinds
+                let value = write(record.Value)
+                where value != null
+                select $"k:{record.Key},v:{value}"
+            )
         );
 
-    static void Load<T>(string key, Dictionary<string, T> table, Func<string, T?> read)
+    /// <param name="read">Ignores a value that the kind already has.</param>
+    void Load(string key, Action<Kind, string> read)
     {
-        table.Clear();
         foreach (var record in PlayerPrefsHelper.ReadString(key, "").Split(';', NoEmptyPieces))
         {
-            if (Member(record, "k") is { } offerType && read(Member(record, "v") ?? "") is { } value)
-                table.TryAdd(offerType, value);
+            if (Member(record, "k") is { } offerType)
+                read(Of(offerType), Member(record, "v") ?? "");
         }
     }
 
@@ -173,22 +196,29 @@ public sealed partial class DynamicOfferManager
         }
     }
 
-    List<string> Presented(string offerType) => [.. presentedOffers.GetValueOrDefault(offerType) ?? []];
-
     OfferController.ItemData Keep(string offerType, MetaOffer record)
     {
-        var offer = new OfferController.ItemData(offerType, record);
-        presentedOffers.TryAdd(offerType, []);
-        presentedOffers[offerType].Add(record.ID!);
-        activeOffers[offerType] = record;
-        activeExpiryTimes[offerType] = Later(Now, offer.ExpiryHours());
+        var (offer, kind) = (new OfferController.ItemData(offerType, record), Of(offerType));
+        kind.Presented.Add(record.ID!);
+        (kind.Offer, kind.RestsUntil) = (record, Later(Now, offer.ExpiryHours()));
         return offer;
     }
 
-    void Forget(string offerType)
+    /// <summary>What is remembered of the offers that one moment of the game can bring.</summary>
+    public sealed class Kind
     {
-        activeOffers.Remove(offerType);
-        activeExpiryTimes.Remove(offerType);
-        activeReshowCount.Remove(offerType);
+        /// <summary>The offers that the player has been shown. The server first gives him the others.</summary>
+        public List<string> Presented { get; } = [];
+
+        public MetaOffer? Offer { get; set; }
+
+        /// <summary>The server isn't asked for another offer before.</summary>
+        public DateTime? RestsUntil { get; set; }
+
+        /// <summary>Counts the occasions from the one on which the offer was last shown. Null if it never was.</summary>
+        public int? Occasions { get; set; }
+
+        /// <summary>Lets the next occasion bring another offer.</summary>
+        public void Forget() => (Offer, RestsUntil, Occasions) = (null, null, null);
     }
 }

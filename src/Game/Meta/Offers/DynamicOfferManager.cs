@@ -75,7 +75,7 @@ public sealed partial class DynamicOfferManager : MonoSingletonAuto<DynamicOffer
                     return;
                 }
                 // He doesn't see it: others needn't wait for that, and it comes as soon as he can pay.
-                (lastOfferTime, activeReshowCount[offer.metaType]) = (lastBefore, BeyondAnyRepeatLimit);
+                (lastOfferTime, Of(offer.metaType).Occasions) = (lastBefore, BeyondAnyRepeatLimit);
                 SaveOfferData();
                 Decline(onComplete);
             };
@@ -86,7 +86,7 @@ public sealed partial class DynamicOfferManager : MonoSingletonAuto<DynamicOffer
     public bool IsAvailable(string offerType, out DateTime until)
     {
         until = Now;
-        if (Active(offerType) is not { } offer || !activeExpiryTimes.TryGetValue(offerType, out var expiry))
+        if (Active(offerType) is not { } offer || Of(offerType).RestsUntil is not { } expiry)
             return false;
         until = Later(expiry, (long)offer.AvailabilityHours() - offer.ExpiryHours());
         return Now < until;
@@ -100,8 +100,8 @@ public sealed partial class DynamicOfferManager : MonoSingletonAuto<DynamicOffer
         lastOfferTime = default;
         if (offerType == null)
             return;
-        if (activeReshowCount.ContainsKey(offerType))
-            activeReshowCount[offerType] = BeyondAnyRepeatLimit;
+        if (Of(offerType).Occasions != null)
+            Of(offerType).Occasions = BeyondAnyRepeatLimit;
         ResetConsecutiveDeaths();
     }
 
@@ -149,19 +149,20 @@ public sealed partial class DynamicOfferManager : MonoSingletonAuto<DynamicOffer
     }
 
     OfferController.ItemData? Active(string offerType) =>
-        activeOffers.GetValueOrDefault(offerType) is { ID.Length: > 0 } offer ? new(offerType, offer) : null;
+        kinds.GetValueOrDefault(offerType)?.Offer is { ID.Length: > 0 } offer ? new(offerType, offer) : null;
 
     void Find(string offerType, bool askedFor, OnOffer? onComplete)
     {
         ExpireInvalidOffers();
-        if (activeExpiryTimes.TryGetValue(offerType, out var expiry) && Now < expiry)
+        var kind = Of(offerType);
+        if (Now < kind.RestsUntil)
         {
             Repeat(offerType, askedFor, onComplete);
             return;
         }
-        Forget(offerType);
+        kind.Forget();
         UIHelper.ShowServerWaitDialog(-1);
-        Profile.RequestOffer(offerType, Presented(offerType), reply => Receive(offerType, reply, onComplete));
+        Profile.RequestOffer(offerType, [.. kind.Presented], reply => Receive(offerType, reply, onComplete));
     }
 
     void Repeat(string offerType, bool askedFor, OnOffer? onComplete)
@@ -170,15 +171,13 @@ public sealed partial class DynamicOfferManager : MonoSingletonAuto<DynamicOffer
         {
             Decline(onComplete);
         }
-        else if (
-            activeReshowCount.TryGetValue(offerType, out var count) && (askedFor || count >= RepeatLimit(offerType))
-        )
+        else if (Of(offerType).Occasions is { } count && (askedFor || count >= RepeatLimit(offerType)))
         {
             HandOver(offer, until, onComplete);
         }
         else
         {
-            activeReshowCount[offerType] = count + 1;
+            Of(offerType).Occasions = (Of(offerType).Occasions ?? 0) + 1;
             SaveOfferData();
             onComplete?.Invoke(null, PresentOfferResultType.DeclinedDueToExistingActiveOffer);
         }
@@ -191,8 +190,8 @@ public sealed partial class DynamicOfferManager : MonoSingletonAuto<DynamicOffer
             return;
         if (reply.ResponseFail || Profile.Offer is not { ID.Length: > 0 } record)
         {
-            presentedOffers.Remove(offerType);
-            Forget(offerType);
+            Of(offerType).Presented.Clear();
+            Of(offerType).Forget();
             SaveOfferData();
             Decline(onComplete);
             return;
@@ -204,7 +203,7 @@ public sealed partial class DynamicOfferManager : MonoSingletonAuto<DynamicOffer
     void HandOver(OfferController.ItemData offer, DateTime until, OnOffer? onComplete)
     {
         (offer.hasEndTime, offer.endTime) = (true, until);
-        activeReshowCount[offer.metaType] = 1;
+        Of(offer.metaType).Occasions = 1;
         lastOfferTime = Now;
         SaveOfferData();
         onComplete?.Invoke(offer, PresentOfferResultType.Successful);

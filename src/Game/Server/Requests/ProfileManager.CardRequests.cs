@@ -107,5 +107,6 @@ public partial class ProfileManager
         Send(RequestNames.Advert, With([advert]), del);
 
     static string[] GoodsShown(string offerID) =>
-        DynamicOfferManager.Instance.ActiveOffers.Values.FirstOrDefault(offer => offer.ID == offerID)?.Rewards ?? [];
+        DynamicOfferManager.Instance.Kinds.Values.FirstOrDefault(kind => kind.Offer?.ID == offerID)?.Offer?.Rewards
+        ?? [];
 }

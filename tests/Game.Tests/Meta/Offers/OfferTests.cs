@@ -23,7 +23,8 @@ public class OfferTests
         Mission.OnMissionTimeout();
         game.WaitForText("No, thanks");
         game.Wait(1);
-        var (kind, offer) = Assert.Single(Offers.ActiveOffers);
+        var kind = Assert.Single(Offers.Kinds, static kind => kind.Value.Offer != null).Key;
+        var offer = Offers.Of(kind).Offer!;
         var (gold, slowMotions) = (Profile.Hard, Profile.Commodity("commoditySlowMo"));
         Assert.True(Shows("23h"), string.Join('|', Texts()));
 
@@ -50,7 +51,7 @@ public class OfferTests
         Restart(game, Cooldown);
 
         Assert.Equal(Successful, Ask(game, "DieRifle"));
-        Assert.True(Offers.ActiveExpiryTimes["DieAmmo"] < Profile.GetServerTime() + TimeSpan.FromDays(10));
+        Assert.True(Offers.Of("DieAmmo").RestsUntil < Profile.GetServerTime() + TimeSpan.FromDays(10));
     }
 
     [Fact]
@@ -58,16 +59,16 @@ public class OfferTests
     {
         using var game = InMainMenu(guided: false);
         Assert.Equal(Successful, Ask(game, "DieAmmo"));
-        var price = Offers.ActiveOffers["DieAmmo"].Cost;
-        Offers.ActiveOffers["DieAmmo"].Cost = "commodityHard:4"; // as it was before the tables changed
-        Offers.PresentOffer(new("DieAmmo", Offers.ActiveOffers["DieAmmo"]), null);
+        var price = Offers.Of("DieAmmo").Offer!.Cost;
+        Offers.Of("DieAmmo").Offer!.Cost = "commodityHard:4"; // as it was before the tables changed
+        Offers.PresentOffer(new("DieAmmo", Offers.Of("DieAmmo").Offer!), null);
 
         game.Press("4");
         game.WaitForText("The offer has changed");
         game.Press("Look again");
 
         game.WaitUntil(
-            () => Offers.IsAvailable("DieAmmo", out _) && Offers.ActiveOffers["DieAmmo"].Cost == price,
+            () => Offers.IsAvailable("DieAmmo", out _) && Offers.Of("DieAmmo").Offer!.Cost == price,
             seconds: 5
         );
     }
@@ -81,7 +82,7 @@ public class OfferTests
         CardUIStateManager.Instance.PrepareForCardRewards(); // an old snapshot, in which the pistol is missing
         var offer = AskForStarter(game)!;
         game.Grant("weaponPistolR1");
-        Offers.ActiveOffers[offer.metaType].Rewards = []; // so that it isn't withdrawn for the pistol
+        Offers.Of(offer.metaType).Offer!.Rewards = []; // so that it isn't withdrawn for the pistol
         Offers.PresentOffer(offer, null);
         var announced = new HashSet<string>();
 
@@ -115,7 +116,7 @@ public class OfferTests
         game.Wait(1);
 
         var closed = false;
-        Offers.PresentOffer(new("DieRifleBoss", Offers.ActiveOffers["DieRifleBoss"]), () => closed = true);
+        Offers.PresentOffer(new("DieRifleBoss", Offers.Of("DieRifleBoss").Offer!), () => closed = true);
         game.WaitForText("Tarnholt Regent");
         Buy(game, "90");
         game.TakeRewards();
@@ -130,7 +131,7 @@ public class OfferTests
     {
         using var game = InMainMenu(guided: false);
         Assert.Equal(Successful, Ask(game, "DieHandgun"));
-        Offers.PresentOffer(new("DieHandgun", Offers.ActiveOffers["DieHandgun"]), null);
+        Offers.PresentOffer(new("DieHandgun", Offers.Of("DieHandgun").Offer!), null);
 
         game.Press("Button: CardPreview");
         game.WaitUntil(() => Find.Active<ModalDialog_FullScreenCard>() != null, seconds: 5);
@@ -149,7 +150,7 @@ public class OfferTests
     {
         using var game = InMainMenu(guided: false);
         Assert.Equal(Successful, Ask(game, "Hard1"));
-        var offer = new OfferController.ItemData("Hard1", Offers.ActiveOffers["Hard1"]) { meta = "fl:Offer,fs:Cards" };
+        var offer = new OfferController.ItemData("Hard1", Offers.Of("Hard1").Offer!) { meta = "fl:Offer,fs:Cards" };
         var (gold, closed) = (Profile.Hard, false);
         Offers.PresentOffer(offer, () => closed = true);
 
@@ -187,7 +188,7 @@ public class OfferTests
     {
         using var game = InMainMenu(guided: false);
         Assert.Equal(Successful, Ask(game, "DieAmmo"));
-        var offer = Offers.ActiveOffers["DieAmmo"];
+        var offer = Offers.Of("DieAmmo").Offer!;
         game.Await(Profile.RequestOfferBuy(offer.ID!, offer.Cost!));
         Restart(game, Cooldown);
 
@@ -209,7 +210,10 @@ public class OfferTests
 
         Offers.LoadOfferData();
 
-        Assert.Equal(["B", "StarterWeaponPack4"], Offers.ActiveOffers.Keys);
+        Assert.Equal(
+            ["B", "StarterWeaponPack4"],
+            Offers.Kinds.Where(static kind => kind.Value.Offer != null).Select(static kind => kind.Key).Order()
+        );
         Assert.False(Offers.IsAvailable("B", out _));
         game.Grant("weaponPistolR1");
         Offers.ExpireInvalidOffers();

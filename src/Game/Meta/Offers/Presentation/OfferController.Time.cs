@@ -70,7 +70,7 @@ public partial class OfferController
 
     void LeaveIfWithdrawn(ItemData offer)
     {
-        if (offer.type == ItemData.Type.Offer && !DynamicOfferManager.Instance.ActiveOffers.ContainsKey(offer.metaType))
+        if (offer.type == ItemData.Type.Offer && DynamicOfferManager.Instance.Of(offer.metaType).Offer == null)
             GetUIRoot()?.Parent?.DestroyChild(GetUIRoot());
     }
 }

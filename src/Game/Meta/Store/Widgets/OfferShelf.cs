@@ -71,7 +71,7 @@ public sealed class OfferShelf : ScriptComponent
     {
         if (types == null || withdrawalsSeen == Offers.Withdrawals || WaitUIManager.Instance.GetIsWaiting())
             return;
-        Array.ForEach(types, static type => Offers.ActiveExpiryTimes.Remove(type)); // where one has changed, others may have
+        Array.ForEach(types, static type => Offers.Of(type).RestsUntil = null); // where one has changed, others may have
         MenuController.Current?.StartCoroutine(Fill(section, types));
     }
 
@@ -80,10 +80,10 @@ public sealed class OfferShelf : ScriptComponent
     {
         Offers.ExpireInvalidOffers();
         var available = new List<ItemData>();
-        foreach (var (type, offer) in Offers.ActiveOffers)
+        foreach (var (type, kind) in Offers.Kinds)
         {
             if (
-                offer is { ID: [_, ..], Cost: [_, ..], Rewards: not null }
+                kind.Offer is { ID: [_, ..], Cost: [_, ..], Rewards: not null } offer
                 && Offers.IsAvailable(type, out var until)
                 && (isTopUp || XUIPurchaseButton.GetIsCostAvailable(offer.Cost))
             )
@@ -94,15 +94,15 @@ public sealed class OfferShelf : ScriptComponent
 
     IEnumerator AddStandingOffer(string type)
     {
-        var offer = Offers.ActiveOffers.GetValueOrDefault(type);
-        if (offer is not { ID: [_, ..] } || Now >= Offers.ActiveExpiryTimes.GetValueOrDefault(type))
+        var offer = Offers.Of(type).Offer;
+        if (offer is not { ID: [_, ..] } || !(Now < Offers.Of(type).RestsUntil))
         {
             var request = ProfileManager.Instance.RequestOffer(type, []);
             yield return request;
             offer = ProfileManager.Instance.Offer;
             if (request.AckResponse() || request.ResponseFail || offer == null)
                 yield break;
-            (Offers.ActiveOffers[type], Offers.ActiveExpiryTimes[type]) = (offer, Now + CacheTime);
+            (Offers.Of(type).Offer, Offers.Of(type).RestsUntil) = (offer, Now + CacheTime);
             Offers.SaveOfferData();
         }
         if (XUIPanelPurchaseCommodity.CanShow(offer))
