@@ -82,6 +82,17 @@ public sealed class TableCheckTests : IDisposable
     [InlineData("TutorialData.JSON", "\"r1\"", "\"r:1\"", "playRifle1", "r:1")]
     [InlineData("EnemyScoring.JSON", "\"killScore\"", "\"killScroe\"", "EnemyScoring.JSON", "\"killScroe\"")]
     [InlineData("RegionSHP.JSON", "\"headShotReward\"", "\"headShotRewards\"", "2C726305", "headShotRewards")]
+    [InlineData("RegionSHP.JSON", "enemyHealth:", "enemyHelth:", "2C726305 1", "enemyHelth")]
+    [InlineData("RegionSHP.JSON", "Type:rifle", "Type:riffle", "2C726305 1", "Type:riffle")]
+    [InlineData("RegionSHP.JSON", "Damage:wpart", "Damge:wpart", "2C726305 ", "Damge:wpart")]
+    [InlineData("AllTheCards2.JSON", "[\"rifle\", \"arena\"]", "[\"riffle\", \"arena\"]", "perk", "\"riffle\"")]
+    [InlineData(
+        "AllTheCards2.JSON",
+        "\"gearSlotIndex\": 3",
+        "\"gearSlotIndex\": 2",
+        "gearHelmet02 and gearHelmet03",
+        ""
+    )]
     [InlineData("PVPMatchSchedule1v1.JSON", "lake", "lak", "PVPMatchSchedule1v1.JSON", "lak")]
     [InlineData("ArenaMatchSchedule.JSON", "curfew", "curfw", "ArenaMatchSchedule.JSON", "curfw")]
     [InlineData("ArenaMatchDefs.JSON", "\"fakeScoreMax\": 8500", "\"fakeScoreMax\": 85", "curfew", "fakeScoreMax")]

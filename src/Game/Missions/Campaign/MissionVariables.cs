@@ -22,6 +22,8 @@ public sealed class MissionVariables
         };
     }
 
+    public static bool IsKnown(string name) => name is enemyHealth or enableTorch;
+
     /// <summary>0 if there is no such variable.</summary>
     public int Var(string name) => varsMap.GetValueOrDefault(name);
 }

@@ -10,6 +10,7 @@ public static class TableCheck
         [
             new TablesAreThere(),
             new MembersAreKnown(),
+            new WordsAreKnown(),
             new ConstantsMakeSense(),
             new LanguagesHaveTexts(),
             new CardsLeadOn(),
