@@ -94,7 +94,7 @@ public sealed class Figure(string name, string kind, string deckSet, string deck
     public Figure TakesCover(string name) => Behaving($"enemyseekcover:coverWildcard={Script.CoverPrefix}{name}");
 
     /// <summary>He fights from where he stands.</summary>
-    public Figure HoldsHisGround() => TakesCover("nowhere");
+    public Figure HoldsHisGround() => TakesCover(Script.NoCover);
 
     /// <summary>He appears only when the script or a wave spawns him.</summary>
     public Figure Later() => With(() => spawn.autoSpawn = false);

@@ -8,6 +8,9 @@ public static class Script
     /// <summary>Guards take any cover with this in its name, and so not the doors through which others flee.</summary>
     public const string CoverPrefix = "cover_";
 
+    /// <summary>The cover of those who stay where they are: there is none of that name.</summary>
+    public const string NoCover = "nowhere";
+
     public static Cue Start { get; } = new(LevelMarker, Messager_Constants.msgGEN_StartUp);
 
     /// <summary>The first shot, or the end of the player's time.</summary>

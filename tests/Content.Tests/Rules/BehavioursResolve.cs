@@ -50,12 +50,7 @@ sealed class BehavioursResolve : ContentRule
     public static List<string> FaultsOf(string behaviour, ShippedContent content)
     {
         using var log = new HeardLog(LogKind.Warning);
-        List<string> candidates = [behaviour];
-        AIBrainManager.Instance.DecodeAIStrings(ref candidates, behaviour);
-        var settings = candidates
-            .SelectMany(AIBrainManager.BuildActionParametersCache)
-            .SelectMany(term => term.actionParameters)
-            .ToLookup(parameter => parameter.member.Name, parameter => parameter.fieldValue as string ?? "");
+        var settings = SettingsOf(behaviour);
         var controllers = content
             .All<AnimResourceHolder>()
             .SelectMany(found => found.Component.animControllerData)
@@ -70,5 +65,16 @@ sealed class BehavioursResolve : ContentRule
                 .Where(name => AIBrainStatus.StatusNamed(name) == null)
                 .Select(name => $"there is no status {name}"),
         ];
+    }
+
+    /// <summary>The texts to which a behaviour string sets the members of its actions, by the members' names.</summary>
+    public static ILookup<string, string> SettingsOf(string behaviour)
+    {
+        List<string> candidates = [behaviour];
+        AIBrainManager.Instance.DecodeAIStrings(ref candidates, behaviour);
+        return candidates
+            .SelectMany(AIBrainManager.BuildActionParametersCache)
+            .SelectMany(term => term.actionParameters)
+            .ToLookup(parameter => parameter.member.Name, parameter => parameter.fieldValue as string ?? "");
     }
 }

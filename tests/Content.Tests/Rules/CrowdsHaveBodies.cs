@@ -1,5 +1,3 @@
-using Vaskel.Content.Scenarios;
-
 namespace Vaskel.Content.Tests;
 
 /// <summary>No mission wants more people of one skin than the game makes bodies for: the rest would never appear.</summary>
@@ -8,10 +6,7 @@ sealed class CrowdsHaveBodies : ContentRule
     public override IEnumerable<string> Check(ShippedContent content)
     {
         BehavioursResolve.LoadRoster(content);
-        return Pack
-            .All.OfType<ScenariosPack>()
-            .SelectMany(pack => pack.Scenarios())
-            .SelectMany(scenario => FaultsOf(scenario.Data));
+        return ShippedContent.Scenarios.SelectMany(FaultsOf);
     }
 
     // Whom a wave fails to send, it sends later.

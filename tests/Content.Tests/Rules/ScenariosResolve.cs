@@ -10,11 +10,17 @@ sealed class ScenariosResolve : ContentRule
         .. typeof(Messager_Constants).GetFields().Select(word => (string)word.GetRawConstantValue()!),
     ];
 
+    // These take a part of the names of cover points.
+    static readonly string[] CoverCommands =
+    [
+        "SPAWN_MOVECOVER",
+        "LEVEL_ENABLEONLYCOVER",
+        "LEVEL_FINDNEWCOVER",
+        "LEVEL_ENABLEFIRSTCOVER",
+    ];
+
     public override IEnumerable<string> Check(ShippedContent content) =>
-        Pack
-            .All.OfType<ScenariosPack>()
-            .SelectMany(pack => pack.Scenarios())
-            .SelectMany(scenario => FaultsOf(scenario.Data, content));
+        ShippedContent.Scenarios.SelectMany(data => FaultsOf(data, content));
 
     public static IEnumerable<string> FaultsOf(ScenarioData data, ShippedContent content)
     {
@@ -59,13 +65,18 @@ sealed class ScenariosResolve : ContentRule
     {
         if (spawn.GetEnemyID() == "")
             yield return $"there is no deck {spawn.spawnDeckID}/{spawn.spawnCardID}";
-        foreach (
-            var fault in BehavioursResolve.FaultsOf(
-                AIBrain.BehaviourOf(spawn, spawn.BehaviourFor(spawn.GetEnemyID()))!,
-                content
-            )
-        )
+        var behaviour = AIBrain.BehaviourOf(spawn, spawn.BehaviourFor(spawn.GetEnemyID()))!;
+        foreach (var fault in BehavioursResolve.FaultsOf(behaviour, content))
             yield return fault;
+        foreach (var name in BehavioursResolve.SettingsOf(behaviour)[nameof(AIAction_SeekCover.coverWildcard)])
+        {
+            if (
+                name is not ("" or Script.CoverPrefix)
+                && name != $"{Script.CoverPrefix}{Script.NoCover}"
+                && !IsCover(name, data)
+            )
+                yield return $"no cover has \"{name}\" in its name";
+        }
         if (
             spawn is { pathID: not "", moveType: not SMk_Spawn.SMk_MoveType.ParentTo }
             && !data.paths.Exists(path => path.pathID == spawn.pathID)
@@ -104,11 +115,16 @@ sealed class ScenariosResolve : ContentRule
                     || ((MessagerAction)new SceneObject().Add(family)).CommandNamed(call.Command) == null
                 )
                     yield return $"there is no command {call.Type}_{call.Command}";
+                if (CoverCommands.Contains($"{call.Type}_{call.Command}") && !IsCover(call.Parameters, data))
+                    yield return $"no cover has \"{call.Parameters}\" in its name";
                 if (call.Type == "CHAT" && !content.Texts.ContainsKey(call.Parameters))
                     yield return $"there is no text {call.Parameters}";
             }
         }
     }
+
+    static bool IsCover(string partOfName, ScenarioData data) =>
+        data.coverpoints.Exists(cover => cover.markupID.Contains(partOfName));
 
     // By the game, perhaps with a number after it; by the scenario itself; or by a timeline, which may say anything.
     static bool IsEverSaid(string word, ScenarioData data) =>

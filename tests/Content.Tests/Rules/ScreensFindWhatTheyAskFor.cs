@@ -22,7 +22,11 @@ sealed class ScreensFindWhatTheyAskFor : ContentRule
     public override IEnumerable<string> Check(ShippedContent content)
     {
         var names = content.All<Transform>().Select(found => found.Component.Name).ToHashSet();
-        var ranges = content.All<TimelineRange>().Select(found => found.Component.identifier).ToHashSet();
+        var ranges = content
+            .All<TimelineRange>()
+            .ToLookup(found => found.Component.identifier, found => AssetOf(found.Place));
+        var homes = Homes(content).ToLookup(home => home.Type, home => home.Asset);
+        var screens = homes.SelectMany(assets => assets).ToHashSet();
         var sprites = AtlasSprite.All.Select(sprite => sprite.Name).ToHashSet();
         var sounds = content
             .Stored.SelectMany(things => things)
@@ -31,18 +35,22 @@ sealed class ScreensFindWhatTheyAskFor : ContentRule
             .Select(sound => sound.name)
             .ToHashSet();
         return from asked in AskedFor(content)
-            where !IsThere(asked.Kind, asked.Name)
+            where !IsThere(asked.By, asked.Kind, asked.Name)
             select $"{asked.By.Name}: there is no {asked.Kind} \"{asked.Name}\"";
 
-        bool IsThere(string kind, string name) =>
+        bool IsThere(Type by, string kind, string name) =>
             kind switch
             {
                 "object" => names.Contains(name),
-                "timeline range" => ranges.Contains(name),
+                "timeline range" => ranges[name].Any(asset => IsWithin(by, asset)),
                 "sprite" => sprites.Contains(name),
                 "sound" => sounds.Contains(name),
                 _ => content.Texts.ContainsKey(name),
             };
+
+        // A screen reaches its own asset and the models that it loads; one without an asset may feed any screen.
+        bool IsWithin(Type type, string asset) =>
+            homes[type].Contains(asset) || !homes.Contains(type) || !screens.Contains(asset);
     }
 
     /// <summary>What the code of all screens that have content asks for.</summary>
@@ -65,18 +73,37 @@ sealed class ScreensFindWhatTheyAskFor : ContentRule
             _ => text is ['T', 'X', '_', .., not '_'] ? "text" : null,
         };
 
-    /// <summary>The components of all screens with their bases, and the modes whose elements are among them.</summary>
     static IEnumerable<Type> ShippedTypes(ShippedContent content)
     {
-        var components = content.All<Component>().Select(found => found.Component).Where(ScreensAreBound.IsOfAScreen);
-        var types = components.SelectMany(component => WithBases(component.GetType())).ToHashSet();
-        var collections = types.SelectMany(type => type.GenericTypeArguments).ToHashSet();
-        var modes = gameTypes.Where(type =>
-            type.IsSubclassOf(typeof(MenuMode)) && collections.Overlaps(type.BaseType!.GenericTypeArguments)
-        );
         Type[] feeders = [typeof(GameHUDManager), typeof(HitInfo)]; // what they say is shown on the display
-        return types.Concat(modes).Concat(feeders).Where(type => !type.IsGenericType);
+        return Homes(content).Select(home => home.Type).Concat(feeders).Distinct();
     }
+
+    /// <summary>
+    /// The components of all screens with their bases, and the modes whose elements are among them, each with the assets
+    /// that it is in.
+    /// </summary>
+    static IEnumerable<(Type Type, string Asset)> Homes(ShippedContent content)
+    {
+        var homes = (
+            from found in content.All<Component>()
+            where ScreensAreBound.IsOfAScreen(found.Component)
+            from type in WithBases(found.Component.GetType())
+            select (Type: type, Asset: AssetOf(found.Place))
+        ).ToHashSet();
+        var collections = homes
+            .SelectMany(home => home.Type.GenericTypeArguments.Select(type => (type, home.Asset)))
+            .ToLookup(home => home.type, home => home.Asset);
+        var modes =
+            from mode in gameTypes
+            where mode.IsSubclassOf(typeof(MenuMode))
+            from elements in mode.BaseType!.GenericTypeArguments
+            from asset in collections[elements]
+            select (Type: mode, Asset: asset);
+        return homes.Concat(modes).Where(home => !home.Type.IsGenericType);
+    }
+
+    static string AssetOf(string place) => place[..place.IndexOf(':')];
 
     static IEnumerable<Type> WithBases(Type type) =>
         type.Assembly == typeof(UIElement).Assembly ? [type, .. WithBases(type.BaseType!)] : [];

@@ -1,5 +1,6 @@
 using System.Text.Json;
 using Ulvar;
+using Vaskel.Content.Scenarios;
 
 namespace Vaskel.Content.Tests;
 
@@ -10,6 +11,10 @@ sealed class ShippedContent(string served, params IReadOnlyList<BuiltPack> packs
     static readonly JsonSerializerOptions WithFields = new() { IncludeFields = true };
 
     readonly string files = $"{served}/files";
+
+    /// <summary>The scenarios of all regions, as their authors have written them.</summary>
+    public static IEnumerable<ScenarioData> Scenarios =>
+        Pack.All.OfType<ScenariosPack>().SelectMany(pack => pack.Scenarios()).Select(scenario => scenario.Data);
 
     public ServedTables Tables => field ??= new ServedTables(served);
 

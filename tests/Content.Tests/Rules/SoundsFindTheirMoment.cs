@@ -49,7 +49,9 @@ sealed partial class SoundsFindTheirMoment : ContentRule
     static IEnumerable<string> PostedByContent(ShippedContent content) =>
         content
             .FileNames.Where(file => file.EndsWith(".JSON", StringComparison.OrdinalIgnoreCase))
-            .SelectMany(file => NamesIn(content.Text(file)))
+            .Select(content.Text)
+            .Concat(ShippedContent.Scenarios.SelectMany(data => data.messages).Select(message => message.messageParams))
+            .SelectMany(NamesIn)
             .Concat(
                 content
                     .All<SurfaceImpact>()
@@ -64,7 +66,7 @@ sealed partial class SoundsFindTheirMoment : ContentRule
     /// <summary>Stops a sound, say, or sets its volume.</summary>
     static bool OnlyChanges(MemberInfo member) => member.DeclaringType == typeof(Audio) && !Posts(member);
 
-    static IEnumerable<MethodBase> MethodsOf(Type type)
+    internal static IEnumerable<MethodBase> MethodsOf(Type type)
     {
         const BindingFlags own =
             BindingFlags.DeclaredOnly

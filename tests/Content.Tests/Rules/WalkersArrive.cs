@@ -29,7 +29,7 @@ sealed class WalkersArrive : ContentRule
             from goal in OwnGoals(spawn, data)
             let missed = Missed(spawn, goal)
             where missed >= goal.radius
-            select $"{data.scenarioID}: {spawn.markupID} gets no nearer to {goal.markupID} than {missed:0.00} m",
+            select $"{data.scenarioID}: {spawn.markupID} gets no nearer to {goal.markupID} than {missed:0.00} m. Does the level's navigation reach that far?",
             .. from cover in data.coverpoints
             where cover.markupID.StartsWith(Script.CoverPrefix, StringComparison.Ordinal)
             where !StartsOf(walkers, data).Any(start => Missed(start, cover) < cover.radius)
