@@ -11,6 +11,9 @@ public class GlobeTests
     static (string Region, string Type, string Stage) Chosen =>
         (Selection.RegionID, Selection.MissionType, Selection.MissionID);
 
+    static IEnumerable<CampaignMission> ValleyMissions =>
+        CampaignMission.All.Where(static mission => mission.Region.regionID == "RegionSHP");
+
     static IEnumerable<CampaignMission> Valley(string names) =>
         names.Split(' ').Select(static name => CampaignMission.Named($"SHP/{name}"));
 
@@ -83,21 +86,28 @@ public class GlobeTests
     public void Who_wins_a_mission_comes_back_to_the_next_and_sees_his_stars()
     {
         using var game = OnTheGlobe(won: "sr1");
-        Assert.True(Shows("3 / 33"));
+        var all = ValleyMissions.Count() * MissionManager.objectivesPerMission;
+        Assert.True(Shows($"3 / {all}"));
 
         Win(game, "sr2");
         game.WaitForGlobe();
 
         Assert.Equal(("RegionSHP", "rifle", "3"), Chosen);
-        Assert.True(Shows($"{3 + RegionProgress.StarsOf(RowOf("sr2"))} / 33") && !Shows("3 / 33"));
+        Assert.True(Shows($"{3 + RegionProgress.StarsOf(RowOf("sr2"))} / {all}") && !Shows($"3 / {all}"));
     }
 
     [Fact]
     public void After_the_last_mission_of_a_type_the_map_opens_at_the_next_job_once()
     {
-        using var game = OnTheGlobe(won: "sr1 sr2 sr3 sr4");
+        List<string> rifleMissions =
+        [
+            .. from mission in ValleyMissions
+            where mission.Row.MissionType == MissionManager.rifleMissionType
+            select mission.Name["SHP/".Length..],
+        ];
+        using var game = OnTheGlobe(won: string.Join(' ', rifleMissions.SkipLast(1)));
 
-        Win(game, "sr5");
+        Win(game, rifleMissions[^1]);
         game.WaitForGlobe();
         Assert.Equal(("RegionSHP", "story", "1"), Chosen);
 
@@ -107,7 +117,7 @@ public class GlobeTests
         game.WaitFor(MenuModes.armory);
         game.LeaveArmoury();
         game.WaitForGlobe();
-        Assert.Equal(("RegionSHP", "rifle", "5"), Chosen);
+        Assert.Equal(("RegionSHP", "rifle", One(rifleMissions[^1]).Row.missionID), Chosen);
     }
 
     [Fact]
