@@ -14,11 +14,12 @@ public sealed partial class MenuMode_StoryBoard
     SceneObject? offerLayout;
     OfferController? offerController;
 
-    /// <param name="onClose">Gets the previous screen, and decides where to go.</param>
+    /// <param name="onClose">Gets the previous screen, and decides where to go; null to go back there.</param>
     public static void ShowOffer(OfferController.ItemData offer, Action<MenuModes>? onClose)
     {
         SetStory(offer.OfferText() ?? "", StoryType.Offer);
-        (storyOffer, storyOfferCloseAction) = (offer, onClose);
+        storyOffer = offer;
+        storyOfferCloseAction = onClose ?? (static cameFrom => MenuController.TransitionToMode(cameFrom));
         MenuController.TransitionToMode(MenuModes.storyBoard);
     }
 

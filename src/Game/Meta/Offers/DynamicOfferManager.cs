@@ -118,7 +118,7 @@ public sealed partial class DynamicOfferManager : MonoSingletonAuto<DynamicOffer
     public void PresentStoryBoardOffer(OfferController.ItemData? offer, Action? onClose)
     {
         if (offer?.IsStoryBoardOffer() == true)
-            MenuMode_StoryBoard.ShowOffer(offer, _ => onClose?.Invoke());
+            MenuMode_StoryBoard.ShowOffer(offer, onClose == null ? null : _ => onClose());
         else
             onClose?.Invoke();
     }

@@ -127,6 +127,19 @@ public class OfferTests
     }
 
     [Fact]
+    public void A_story_with_an_offer_that_comes_between_two_screens_leads_back()
+    {
+        using var game = InMainMenu(guided: false);
+        Assert.Equal(Successful, Ask(game, "DieRifleBoss"));
+        Offers.PresentOffer(new("DieRifleBoss", Offers.ActiveOffers["DieRifleBoss"]), null);
+        game.WaitForText("Tarnholt Regent");
+
+        game.Press("Not yet");
+
+        game.WaitFor(MenuController.MenuModes.mainMenu);
+    }
+
+    [Fact]
     public void An_offered_card_opens_its_preview_and_leaves_the_buttons_free()
     {
         using var game = InMainMenu(guided: false);
