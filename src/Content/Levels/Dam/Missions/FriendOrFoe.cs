@@ -37,7 +37,7 @@ static class FriendOrFoe
             Guard("ranger_left", "Ranger").At(Hall.At(-2.9f, 3.4f, 150)).HoldsHisGround().HitsOneIn(5),
             Guard("ranger_right", "Ranger").At(Hall.At(2.6f, 5.2f, -120)).HoldsHisGround().HitsOneIn(5),
         ];
-        var door = new Breach(TurbineHall.PassageDoor, BeforeDoor, watch) { Listening = 2.5f };
+        var door = new Breach(TurbineHall.PassageDoor, BeforeDoor, watch);
         var shiftLeader = Civilian("engineer", "Engineer").At(Hall.At(0.4f, 4.2f)).FleesTo(Hall.RightOfDesk);
         var scenario = new Scenario("sc_hg1", route.Start, secondsUntilAlarm: Scenario.UntilAShot)
         {

@@ -17,7 +17,7 @@ static class Hostage
     public static Scenario Make()
     {
         var route = new Route(
-            Hold.BehindBoards.Ahead(-1.2f).Waiting(),
+            Hold.BehindBoards.Ahead(-1.7f).Waiting(),
             Hold.BehindBoards.Waiting(),
             Hold.Forward.Waiting(),
             Hold.At(1.7f, 38.5f, 186),
@@ -45,7 +45,7 @@ static class Hostage
         var watch = Guard("watch", "Deckhand").At(Hold.At(4.6f, 34, -20));
         var above = Guard("above", "Gunner").At(new(new(1.9f, Containers.Height, 29.4f), -6)).Later();
         var behind = Guard("behind", "Deckhand").At(Hold.At(-3.8f, 29, 10)).Later();
-        var door = new Breach(HoldLevel.BoardsDoor, BeforeDoor, watch) { Listening = 3, Unmoved = [mate] };
+        var door = new Breach(HoldLevel.BoardsDoor, BeforeDoor, watch) { Unmoved = [mate] };
         return
         [
             pilot,
