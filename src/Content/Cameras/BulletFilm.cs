@@ -5,7 +5,8 @@ namespace Vaskel.Content.Cameras;
 /// <summary>
 /// The film of the killing shot, in one take: the bullet flies from the muzzle past the camera, which then chases it
 /// over the land and draws aside as it creeps the last metres. The victim is flung back, and while he falls the camera
-/// sinks and goes round him: the last picture has him in front, and behind him the place that the shot came from.
+/// sinks, draws back and goes round him: the last picture has him low in front, and behind him the land that the shot
+/// came from.
 /// </summary>
 /// <remarks>
 /// All of it is planned in the viewer's seconds. The timeline's time is the distance that the bullet has flown, so the
@@ -52,9 +53,9 @@ public static class BulletFilm
         new(At: 2.2f, Round: 13, Up: 8, Away: 0.36f, Lens: 54, Lead: 0.22f),
         new(At: 2.8f, Round: 20, Up: 6, Away: 0.75f, Lens: 48, Lead: 0.25f),
         new(At: Flight, Round: 48, Up: 4, Away: 1.9f, Lens: 46, Lead: 0),
-        new(At: Flight + 0.8f, Round: 82, Up: -4, Away: 2.6f, Lens: 44, Lead: 0),
-        new(At: Flight + 1.9f, Round: 130, Up: -13, Away: 3, Lens: 44, Lead: 0),
-        new(At: Length, Round: 158, Up: -16, Away: 2.7f, Lens: 47, Lead: 0),
+        new(At: Flight + 0.8f, Round: 82, Up: -3, Away: 3, Lens: 44, Lead: 0),
+        new(At: Flight + 1.9f, Round: 130, Up: -4, Away: 4, Lens: 44, Lead: 0),
+        new(At: Length, Round: 158, Up: -4, Away: 4.3f, Lens: 44, Lead: 0),
     ];
 
     // Seconds after the impact, and how far the world's time has returned to normal: the jolt is seen at once, the fall at

@@ -91,15 +91,15 @@ public static class Shots
     public static SceneObject Blood() =>
         Build.Object(
             "Blood",
-            new Burst(12, new(0.35f, 0.8f), new(0.4f, 3), new(0.1f, 0.22f), new Colour(0.5f, 0.07f, 0.05f, 0.6f))
+            new Burst(8, new(0.2f, 0.45f), new(0.4f, 3), new(0.08f, 0.16f), new Colour(0.36f, 0.04f, 0.03f, 0.55f))
             {
                 Picture = Burst.Cloud,
                 Drifts = 0.3f,
-                Grows = 2.4f,
+                Grows = 2,
                 Spread = 35,
                 Falls = 0.15f,
             }.Make("Mist"),
-            new Burst(16, new(0.4f, 0.8f), new(1, 5), new(0.02f, 0.05f), new Colour(0.42f, 0.04f, 0.03f))
+            new Burst(16, new(0.4f, 0.8f), new(1, 5), new(0.015f, 0.035f), new Colour(0.34f, 0.03f, 0.02f))
             {
                 Spread = 30,
                 Falls = 1,

@@ -16,7 +16,7 @@ public static class Wounds
             Build.Object("BloodSquirt", Hits.Lasts(1.5f), Drops(14, new(0.5f, 2), fresh.Lit(0.8f), spread: 22)),
             Build.Object(
                 "BloodStain",
-                Build.With<BloodShaderController>(stain => (stain.startDecalSize, stain.maxDecalSize) = (0.12f, 0.2f))
+                Build.With<BloodShaderController>(stain => (stain.startDecalSize, stain.maxDecalSize) = (0.1f, 0.12f))
             ),
             Pool(),
             Build.Object(

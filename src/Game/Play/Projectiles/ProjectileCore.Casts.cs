@@ -117,13 +117,13 @@ public sealed partial class ProjectileCore
         if (isThick && GetWeaponType() == WeaponStats.WeaponType.Shotgun)
         {
             // Pellets hit people generously, but don't catch on the edges of the cover that they pass.
-            DoRaycast(way.Start, way.Direction, way.Length, spherecast: true, characterLayers, hits);
+            DoRaycast(way.Start, way.Direction, way.Length, spherecast: true, CharacterLayers, hits);
             DoRaycast(
                 way.Start,
                 way.Direction,
                 way.Length,
                 spherecast: false,
-                raycastHitLayers & ~characterLayers,
+                raycastHitLayers & ~CharacterLayers,
                 hits
             );
         }

@@ -22,7 +22,8 @@ public sealed partial class ProjectileCore
     /// <summary>The layers that stop a bullet.</summary>
     public static readonly int BlockLayers = Layers.Mask("Default", "User_Obstacles", "VehicleCollision");
 
-    static readonly int characterLayers = Layers.Mask("CharHitZone", "PuppetCollision");
+    /// <summary>The layers of people, whom it may pass through.</summary>
+    public static readonly int CharacterLayers = Layers.Mask("CharHitZone", "PuppetCollision");
 
     public Vector3 posStart;
     public Vector3 pos;
@@ -75,7 +76,7 @@ public sealed partial class ProjectileCore
         splashRadius = GetProjectileInfo()?.splashRadius ?? 0;
         splashDamage = GetProjectileInfo()?.splashDamage ?? 0;
         (distance, flags, outOfRange) = (0, 0, false);
-        (raycastHitLayers, raycastBlockLayers) = (BlockLayers | characterLayers, BlockLayers);
+        (raycastHitLayers, raycastBlockLayers) = (BlockLayers | CharacterLayers, BlockLayers);
         raycastHits.Clear();
         ForgetHits();
     }

@@ -51,7 +51,9 @@ public sealed class BulletCameraTests : IDisposable
     [Theory]
     [InlineData("Head")]
     [InlineData("L_Leg_Lower")]
-    public void Wherever_the_bullet_strikes_the_film_soon_shows_the_victims_face(string bone)
+    public void Wherever_the_bullet_strikes_the_film_soon_shows_the_victims_face_and_ends_with_him_small_and_low(
+        string bone
+    )
     {
         var victim = Spawn("SK:skClerk", new Vector3(0, 0, 90));
         var camera = Cameras.GetCamera(CameraManager.cameraProjectile)!;
@@ -64,6 +66,13 @@ public sealed class BulletCameraTests : IDisposable
         var face = camera.WorldToViewport(Bone(victim, "Head") + Vector3.UnitY * 0.1f);
         Assert.InRange(face.X, 0.2f, 0.8f);
         Assert.InRange(face.Y, 0.2f, 0.9f); // below the dark bar
+
+        Until(Cameras.IsProjectileCameraFinished, 60);
+        string[] ends = ["Head", "Root", "L_Foot", "R_Foot"];
+        var seen = ends.Select(end => camera.WorldToViewport(Bone(victim, end))).ToList();
+        Assert.All(seen, static end => Assert.InRange(end.Y, 0.12f, 0.45f));
+        Assert.All(seen, static end => Assert.InRange(end.X, 0.15f, 0.85f));
+        Assert.InRange(seen.Max(static end => end.X) - seen.Min(static end => end.X), 0, 0.35f);
     }
 
     [Fact]
@@ -95,7 +104,7 @@ public sealed class BulletCameraTests : IDisposable
                         )
                 )
         );
-        Assert.InRange(Vector3.Distance(camera.Transform.Position, Bone(victim, "Spine")), 1.5f, 4);
+        Assert.InRange(Vector3.Distance(camera.Transform.Position, Bone(victim, "Spine")), 1.5f, 5);
     }
 
     [Theory]

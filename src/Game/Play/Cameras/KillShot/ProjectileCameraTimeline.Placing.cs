@@ -6,13 +6,17 @@ public sealed partial class ProjectileCameraTimeline
     /// <summary>Every move ends this many metres above its second pose.</summary>
     public const float Lift = 0.5f;
 
-    const float BlastDistance = 2.6f; // times the usual distance, or people thrown by the blast would fill the picture
+    const float BlastDistance = 1.7f; // times the usual distance, or people thrown by the blast would fill the picture
     const float Clearance = 0.12f; // metres between camera and walls
     const float LeastSlope = 0.2f; // of its way towards a wall; along one that it only grazes, it would have to go far back
     const float Close = 3; // metres from the bullet to its victim within which the film is about him
-    const float Reach = 3; // metres from its victim at which the camera goes round him
-    const float Sinks = 0.7f; // metres below his chest by then
-    const float FullTurn = 180;
+    const float Reach = 4.3f; // metres from its victim at which the camera goes round him
+    const float Sinks = 0.3f; // metres below his chest by then
+    const float Flung = 0.9f; // metres that he falls along the shot
+    const float Lies = 0.9f; // metres below his chest at which he lies then
+    const float Elbowroom = 0.8f; // metres between people and the camera's line of sight
+    const float Company = 1.5f; // metres from the victim within which people belong to his picture
+    const float FullTurn = 160;
     const float DegreesBetweenLooks = 12;
     const float RaisedAtHit = 0.7f; // share of the way from a low hit up to the chest
     const float AboveSpine = 0.1f; // metres to the middle of the chest
@@ -84,24 +88,37 @@ public sealed partial class ProjectileCameraTimeline
     }
 
     /// <summary>
-    /// The camera goes round its victim until a wall is in the way. If it went on, the wall would push it right up to
-    /// him.
+    /// The camera goes round its victim until a wall is in the way, or something that would hide him once he lies. If it
+    /// went on, the wall would push it right up to him.
     /// </summary>
     void LookForRoom()
     {
         var chest = targetPosition + Vector3.UnitY * chestAboveHit;
         var reach = isExplosion ? Reach * BlastDistance : Reach;
+        var bed = chest + Vector3.Transform(Vector3.UnitZ * Flung, lookRotationImpact) - Vector3.UnitY * Lies;
+        bed = OutsideOfWalls(chest, bed);
         float? free = null;
         for (var round = 0f; round < FullTurn; round += DegreesBetweenLooks)
         {
             var back = Vector3.Transform(-Vector3.UnitZ, lookRotationImpact * Rotation.About(Vector3.UnitY, -round));
             var wanted = chest + back * reach - Vector3.UnitY * Sinks;
-            if (Vector3.Distance(OutsideOfWalls(chest, wanted), wanted) < Clearance)
-                free = round;
+            if (Sees(chest, wanted) && Sees(bed, wanted))
+                free = PeopleStandBetween(chest, wanted) ? free : round;
             else if (free != null)
                 break; // but he may stand behind a barrel
         }
         room = free ?? 0;
+
+        static bool Sees(Vector3 from, Vector3 wanted) =>
+            Vector3.Distance(OutsideOfWalls(from, wanted), wanted) < Clearance;
+    }
+
+    static bool PeopleStandBetween(Vector3 chest, Vector3 wanted)
+    {
+        var sight = (chest - wanted).Normalised();
+        var from = wanted - sight * 2 * Elbowroom; // a cast doesn't find what it starts in
+        var length = Vector3.Distance(from, chest) - Elbowroom - Company;
+        return Physics.SphereCastAll(from, Elbowroom, sight, new RayHit[1], length, ProjectileCore.CharacterLayers) > 0;
     }
 
     void UpdateCameraUser()

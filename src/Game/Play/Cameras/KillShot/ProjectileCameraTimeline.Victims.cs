@@ -5,7 +5,9 @@ public sealed partial class ProjectileCameraTimeline
     const float explosionKillTargetFocusTime = 0.6f;
     const float explosiveHitKillTargetFocusTime = 1.5f;
     const float killTargetSettleTime = 1;
-    const float Headroom = 0.15f; // metres above a victim's chest, so that there is land behind him, and not only ground
+    const float Headroom = 0.15f; // metres above a victim's chest
+    const float StandingChest = 1.3f; // metres above his feet
+    const float Lags = 0.45f; // share of his fall that the view leaves out: he ends low, with land above him
     const float nextKilledTargetBlendRate = 0.1f; // share of the way in each sixtieth of a second
 
     readonly List<float> allBrainsKilledTimer = []; // seconds after the impact at which each victim's turn begins
@@ -51,9 +53,10 @@ public sealed partial class ProjectileCameraTimeline
             return;
         var chest =
             targetBrain.ownerChar.GetAnimBone(CharController.AnimBoneID.Spine) ?? targetBrain.ownerChar.Transform;
+        var fallen = Math.Clamp(targetBrain.Transform.Position.Y + StandingChest - chest.Position.Y, 0, StandingChest);
         trackingImpactPosition = Blend.Linear(
             trackingImpactPosition,
-            chest.Position + Vector3.UnitY * Headroom,
+            chest.Position + Vector3.UnitY * (Headroom + Lags * fallen),
             EasedShare
         );
     }

@@ -6,7 +6,7 @@ public sealed class BloodShaderController : ScriptComponent
     static readonly int centreID = Shader.PropertyId("_BloodCenter");
 
     public float startDecalSize = 0.5f; // metres
-    public float maxDecalSize = 0.15f; // metres a second by which it grows
+    public float maxDecalSize = 0.15f; // metres by which it grows, in as many seconds
 
     Material[] materials = [];
     float time;
