@@ -7,7 +7,6 @@ namespace Vaskel.Client;
 static class DamagedSaves
 {
     const int FirstButton = 0;
-    const string Kept = "What is damaged is kept in a folder beside.";
 
     static string Folder => ServerOptions.Embedded("", Folders.Persistent).DataFolder;
 
@@ -19,7 +18,7 @@ static class DamagedSaves
         {
             return SaveFolder.OwnBackupTime(Folder) is { } made
                 ? OfferBackup(made)
-                : OfferNewBeginning("There is no backup yet.");
+                : OfferNewBeginning("TX_START_NoBackup");
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
@@ -29,13 +28,8 @@ static class DamagedSaves
 
     static bool OfferBackup(DateTime made)
     {
-        var time = made.ToLocalTime().ToString("d MMMM yyyy, HH:mm", CultureInfo.InvariantCulture);
-        var answer = StartAlert.Ask(
-            $"Your saved progress is damaged and can't be read.\nThe game can go back to its backup of {time}.\n{Kept}",
-            "Use the backup",
-            "Quit"
-        );
-        if (answer != FirstButton)
+        var time = made.ToLocalTime().ToString("yyyy-MM-dd HH:mm", CultureInfo.InvariantCulture);
+        if (!Accepts(StartTexts.Of("TX_START_Backup").Replace("<VALUE>", time), "TX_START_BTN_Backup"))
             return false;
         try
         {
@@ -45,22 +39,24 @@ static class DamagedSaves
         catch (ServerStartException error) when (error.IsDamage) // otherwise the backup may still be good
         {
             Console.Error.WriteLine(error.Message);
-            return OfferNewBeginning("The backup can't be used either.");
+            return OfferNewBeginning("TX_START_BadBackup");
         }
     }
 
-    static bool OfferNewBeginning(string reason)
+    static bool OfferNewBeginning(string reasonKey)
     {
-        var answer = StartAlert.Ask(
-            $"Your saved progress is damaged and can't be read.\n{reason} You can begin anew.\n{Kept}",
-            "Begin anew",
-            "Quit"
-        );
-        if (answer != FirstButton)
+        if (!Accepts(StartTexts.Of(reasonKey), "TX_START_BTN_Anew"))
             return false;
         SaveFolder.PutAside(Folder);
         ServerDataManager.Settings = ServerSettings.Embedded("");
         ServerDataManager.DeleteUIDFile(); // else the game would tell him that his profile is unknown
         return true;
     }
+
+    static bool Accepts(string offer, string buttonKey) =>
+        StartAlert.Ask(
+            $"{StartTexts.Of("TX_START_Damaged")}\n{offer}\n{StartTexts.Of("TX_START_Kept")}",
+            StartTexts.Of(buttonKey),
+            StartTexts.Quit
+        ) == FirstButton;
 }

@@ -32,7 +32,7 @@ catch (Exception error) when (error is ArgumentException or ServerStartException
 {
     Console.Error.WriteLine(error.Message);
     if (Console.IsErrorRedirected && Console.IsInputRedirected) // a player who clicked an icon has no terminal
-        StartAlert.Ask(error.Message, "Quit");
+        StartAlert.Ask($"{StartTexts.Of("TX_START_Failed")}\n{error.Message}", StartTexts.Quit);
     return 1;
 }
 
