@@ -14,9 +14,6 @@ static class PracticeBot
     const float TrophiesOfAMaster = 2000;
     const int Head = 0; // the part that the bot hits, which counts in every kind of duel
 
-    /// <summary>Its length differs from every player's identifier.</summary>
-    static MetaID Id { get; } = "PRACTICEBOT";
-
     public static void Join(Match match, Request request)
     {
         var tables = request.Tables;
@@ -35,7 +32,7 @@ static class PracticeBot
             {
                 Profile =
                 {
-                    PID = Id,
+                    PID = PVPExtensions.PracticeBot,
                     Data = data.ToJson(),
                     Trophy = trophies,
                 },
@@ -44,7 +41,7 @@ static class PracticeBot
         );
     }
 
-    public static bool IsIn(Seat seat) => seat.Profile.PID == Id;
+    public static bool IsIn(Seat seat) => seat.Profile.PID == PVPExtensions.PracticeBot;
 
     /// <summary>Does what has become due since the player's game last asked.</summary>
     public static void Play(Match match, int seat, Poses poses, DateTime now)

@@ -175,7 +175,7 @@ static partial class Tour
 
     // The countdown to his coming names him too.
     static Step MeetPracticeBot =>
-        static game => game.WaitUntil(static () => WholeGame.Texts().Contains("Practice bot"));
+        static game => game.WaitUntil(static () => WholeGame.Texts().Contains(TextManager.Msg("TX_PVP_Lobby_BotName")));
 
     static Step ToLobby => Press("Duel") + Reach(MenuModes.pvp1v1Lobby);
 

@@ -24,7 +24,7 @@ public class XUICharacter
 
     public void Populate(MetaPvPProfile profile) =>
         Populate(
-            ChatHelpers.NameOrNone(profile.ClientName() ?? ""),
+            profile.ShownName(),
             LeagueManager.Instance.GetFromTrophyCount(profile.Trophy),
             profile.CartelName(),
             profile.CartelIcon,

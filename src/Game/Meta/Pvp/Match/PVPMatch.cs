@@ -105,8 +105,8 @@ public sealed partial class PVPMatch
             var key = profile.ReplicaKey();
             if (!key.ValidatePVPKey())
                 continue;
-            if (profile.ClientName() is { } name)
-                clientNamesMap.TryAdd(key, UITextBlock.EscapeTags(ChatHelpers.NameOrNone(name)));
+            if (profile.ClientData != null)
+                clientNamesMap.TryAdd(key, UITextBlock.EscapeTags(profile.ShownName()));
             if (Speaks(profile))
                 reports.TryAdd(key, new Report());
         }

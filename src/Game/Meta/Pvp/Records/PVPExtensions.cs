@@ -3,6 +3,9 @@ public static class PVPExtensions
 {
     const int UnknownBot = 9999;
 
+    /// <summary>The id of the opponent that a server plays itself. Its length differs from every player's.</summary>
+    public static MetaID PracticeBot { get; } = "PRACTICEBOT";
+
     public static PVPClientData? DeserializeClientData(this MetaPvPProfile prof) => prof.ClientData;
 
     public static PVPClientData2? DeserializeClientData2(this MetaPvPProfile prof) => prof.ClientData2;
@@ -16,6 +19,12 @@ public static class PVPExtensions
     public static ReplicaKey ReplicaKey(this MetaPvPProfile prof) => prof.Key;
 
     public static string? ClientName(this MetaPvPProfile prof) => prof.ClientData?.ClientName();
+
+    /// <summary>The name that other players read.</summary>
+    public static string ShownName(this MetaPvPProfile prof) =>
+        prof.PID == PracticeBot
+            ? TextManager.Msg("TX_PVP_Lobby_BotName")
+            : ChatHelpers.NameOrNone(prof.ClientName() ?? "");
 
     public static string? ClientAnalID(this MetaPvPProfile prof) => prof.ClientData?.y;
 
