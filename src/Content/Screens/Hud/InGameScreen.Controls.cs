@@ -28,7 +28,8 @@ public static partial class InGameScreen
                     )
                 )
                 .To(out hud.uiButtonReloadRegion),
-            Keyed("LMB", Disc(Icon.Bullet, out var fireIcon).To(out hud.uiButtonFireRegion)).To(out hud.uiElementFire)
+            Keyed(MouseButton(Icon.LeftClick), Disc(Icon.Bullet, out var fireIcon).To(out hud.uiButtonFireRegion))
+                .To(out hud.uiElementFire)
         );
         (hud.colouredImagesFireButton, hud.colouredImagesReloadButton) = ([fireIcon], [reloadIcon]);
         return row;
@@ -41,7 +42,7 @@ public static partial class InGameScreen
                 {
                     (slider.colourDefault, slider.colourDragActive) = (Ink.Paper with { A = 0.7f }, Ink.Accent);
                     return Keyed(
-                        "RMB",
+                        MouseButton(Icon.RightClick),
                         Pile(
                                 Fill(Ink.Shade).Wide(4).At(Anchor.Centre).Inset(0, Space.S - 1), // visible on snow
                                 Stretched(Surface.Solid, slider.colourDefault)
@@ -124,6 +125,7 @@ public static partial class InGameScreen
             )
             .Sized(ControlSize, ControlSize);
 
-    static UIStackPanel Keyed(string key, UIElement control) =>
-        Column(Space.XS, control, KeyCap(key).At(Anchor.Centre));
+    static UIStackPanel Keyed(string key, UIElement control) => Keyed(KeyCap(key), control);
+
+    static UIStackPanel Keyed(UIElement key, UIElement control) => Column(Space.XS, control, key.At(Anchor.Centre));
 }

@@ -90,7 +90,7 @@ public static partial class Kit
             .AtLeast(width: 20)
             .Named("Badge");
 
-    /// <summary>The key or the mouse button that does what a control does.</summary>
+    /// <summary>The key that does what a control does.</summary>
     public static UIBorder KeyCap(string key) =>
         Plate(
                 Ink.Shade,
@@ -99,6 +99,10 @@ public static partial class Kit
             .High(20)
             .AtLeast(width: 20)
             .Named("Key cap");
+
+    /// <summary>The same for a button of the mouse, which has no name that all players know.</summary>
+    public static UIBorder MouseButton(AtlasSprite picture) =>
+        Plate(Ink.Shade, Image(picture, 18, Ink.Paper).At(Anchor.MiddleCentre)).Sized(24, 20).Named("Mouse button");
 
     /// <summary>An icon with a figure beside it: money, energy, a count.</summary>
     public static UIStackPanel Amount(UIImage icon, UITextBlock figure) => Row(gap: 6, icon, figure).Named("Amount");

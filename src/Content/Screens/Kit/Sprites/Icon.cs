@@ -230,6 +230,14 @@ public static class Icon
         "Icon_Reload",
         Shapes.RoundArrow + Shapes.Round.Scaled(0.42f).Moved(0, 0.5f)
     );
+    public static readonly AtlasSprite LeftClick = Of(
+        "Icon_LeftClick",
+        Shapes.Mouse(pressed: Box(0, 0, 11.2f, 9.8f, 0))
+    );
+    public static readonly AtlasSprite RightClick = Of(
+        "Icon_RightClick",
+        Shapes.Mouse(pressed: Box(12.8f, 0, 11.2f, 9.8f, 0))
+    );
     public static readonly AtlasSprite SlowMotion = Of(
         "HUD_CPU_SlowMo",
         Box(5, 2, 14, 2.3f)
@@ -523,5 +531,12 @@ public static class Icon
             Polygon(2.5f, 5.5f, 22.5f, 5.5f, 22.5f, 9.7f, 19, 10.7f, 10, 10.7f, 8, 20, 2, 20, 4.3f, 10.3f, 2, 9.3f)
             + Box(8.5f, 9, 6, 5, 2).Outline(1.1f)
             + Box(20.3f, 4.5f, 1.3f, 2);
+
+        /// <param name="pressed">Where the button lies that is marked.</param>
+        public static Figure Mouse(Figure pressed)
+        {
+            var body = Box(4.5f, 1, 15, 22, 7.5f);
+            return body.Outline(1.8f) + (body & pressed) + Line(1.6f, 5, 11.4f, 19, 11.4f);
+        }
     }
 }
