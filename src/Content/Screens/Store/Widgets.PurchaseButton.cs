@@ -41,7 +41,9 @@ public static partial class Widgets
     static UIGrid Discount(out UITextBlock saved) =>
         Pile(
                 Plate(Ink.Bad, Paragraph(null, Face.Label.In(Ink.Ground)).Centred().At(Anchor.Middle).To(out saved))
-                    .Sized(52, 36)
+                    .Padded(6, 0)
+                    .High(36)
+                    .AtLeast(width: 52)
                     .At(Anchor.TopRight)
                     .Shifted(Space.S, -24)
             )

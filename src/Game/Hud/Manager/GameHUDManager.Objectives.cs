@@ -38,7 +38,8 @@ public sealed partial class GameHUDManager
     public void ShowMissionTimer(float seconds)
     {
         var left = TimeSpan.FromMilliseconds(MathF.Round(seconds * 1000));
-        elements?.uiTextBlock_MissionTimer.Text = $"{left.Minutes}:{left.Seconds:00}.{left.Milliseconds / 10:00}";
+        var rest = MenuMode_Helpers.FormatFPNumber(left.Seconds + left.Milliseconds / 10 / 100f, "00.00");
+        elements?.uiTextBlock_MissionTimer.Text = $"{left.Minutes}:{rest}";
     }
 
     static float TimeLimitOf(MissionInstance mi) =>

@@ -26,10 +26,12 @@ public sealed class XUIMiniCardGoldSquare : XUIWidget
         uiBorder.SetColour(lit ? Colour.White : colourBorderDisabled);
         uiTextBlock.SetColour(lit ? Colour.Black : Colour.White);
         uiTextBlock?.Text = level > 0 ? Invariant($"{level}") : "";
-        uiTextBlockBoost?.Text = boosts ? $"Boost {FormatFPNumber(perks.GetPerkBoost(card))}%" : "";
-        uiTextBlockNextBoost?.Text = boosts ? $"Next Boost {FormatFPNumber(perks.GetNextPerkBoost(card))}%" : "";
+        uiTextBlockBoost?.Text = boosts ? ModalDialog_PurchaseGoldSquare.Line("Boost", perks.GetPerkBoost(card)) : "";
+        uiTextBlockNextBoost?.Text = boosts
+            ? ModalDialog_PurchaseGoldSquare.Line("NextBoost", perks.GetNextPerkBoost(card))
+            : "";
         uiTextBlockMultiLine?.Text = offered
-            ? $"Unlock for a {FormatFPNumber(perks.GetPerkBoost(card, first))}% perk boost"
+            ? ModalDialog_PurchaseGoldSquare.Line("Unlock", perks.GetPerkBoost(card, first))
             : "";
     }
 }

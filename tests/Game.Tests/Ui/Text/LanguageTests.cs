@@ -71,6 +71,24 @@ public sealed class LanguageTests : IDisposable
     }
 
     [Fact]
+    public void What_a_shop_and_a_server_write_in_English_is_shown_as_the_games_language_has_it()
+    {
+        TextManager.Load(new Dictionary<string, string> { ["TX_PVP_Lobby_BotName"] = "Übungsgegner" });
+        LanguageManager.Instance.LanguageDic["German"] = new()
+        {
+            languageType = "German",
+            cultureCode = "de-DE",
+            isSupported = true,
+        };
+        LanguageManager.Instance.SetLanguage("German");
+        const string pouch = "IAP_GoldPouch_199";
+        var product = new ShopProduct(new(pouch, ProductType.Consumable), LocalShop.ListingOf(pouch));
+
+        Assert.Equal("1,99 XTS", new IAPManager.IapItem(product).LocalizedPriceString);
+        Assert.Equal("Übungsgegner", new MetaPvPProfile { PID = PVPExtensions.PracticeBot }.ShownName());
+    }
+
+    [Fact]
     public void The_texts_that_come_with_the_program_serve_only_until_there_are_others()
     {
         Resources.Add("Minimal", new TextAsset(Document));

@@ -1,5 +1,3 @@
-using System.Globalization;
-
 /// <summary>
 /// A competitor's row in a column. It keeps its place in the layout, and slides to the place of his current rank.
 /// </summary>
@@ -12,8 +10,6 @@ public abstract class RankedRow : XUIWidget
     protected MissionScorecardEntry? Entry { get; private set; }
 
     public void CleanUp() => profileIconUI?.CleanUp();
-
-    protected static string Digits(int number) => number.ToString(CultureInfo.InvariantCulture);
 
     /// <summary>The column's first place belongs to the best rank, whoever was put there.</summary>
     protected void Follow(MissionScorecardEntry entry)

@@ -45,6 +45,6 @@ public sealed class XUIPanelArenaRankingEntryItem : RankedRow
         if (Entry == null || Entry.score == lastScore)
             return;
         lastScore = Entry.score;
-        uiTextBlockCaption?.Text = Digits(Entry.score);
+        uiTextBlockCaption?.Text = MenuMode_Helpers.FormatNumber(Entry.score);
     }
 }

@@ -35,8 +35,8 @@ public sealed class XUIPanelScorecardEntryItem : RankedRow
         if (Entry == null || shown == (Entry.score, Entry.kills, Entry.deaths))
             return;
         shown = (Entry.score, Entry.kills, Entry.deaths);
-        uiTextBlockScore?.Text = Digits(Entry.score);
-        uiTextBlockKills?.Text = Digits(Entry.kills);
-        uiTextBlockDeaths?.Text = Digits(Entry.deaths);
+        uiTextBlockScore?.Text = MenuMode_Helpers.FormatNumber(Entry.score);
+        uiTextBlockKills?.Text = MenuMode_Helpers.FormatNumber(Entry.kills);
+        uiTextBlockDeaths?.Text = MenuMode_Helpers.FormatNumber(Entry.deaths);
     }
 }

@@ -93,7 +93,7 @@ public sealed class XUIPanelTypeB : XUIWidget
         ratio = float.Clamp(ratio, 0, 1);
         uiImageProgress?.FillAmount = ratio;
         uiImageProgress.SetColour(showAsGreyed ? SetToGrey(colourProgress) : colourProgress);
-        uiTextBlockProgress?.Text = $"{FormatNumber((long)MathF.Round(ratio * 100))}%";
+        uiTextBlockProgress?.Text = FormatNumberAsPercentage((long)MathF.Round(ratio * 100));
         uiTextBlockProgress.SetColour(uiImageProgress.GetColour());
         uiElementProgress.SetShown(true);
     }

@@ -38,7 +38,7 @@ public sealed class ModalDialog_PurchaseGoldSquare : OverlayDialog<ModalDialog_P
     protected override void OnAndroidBackButton() =>
         CloseThen(upgradeCount > 0 ? payloadData.upgradedAction : payloadData.cancelAction);
 
-    static string Line(string name, float value) =>
+    internal static string Line(string name, float value) =>
         MenuMode_Helpers.WithValue($"TX_DIALOG_GoldSquares_{name}", MenuMode_Helpers.FormatFPNumber(value));
 
     void PopulateDetails()

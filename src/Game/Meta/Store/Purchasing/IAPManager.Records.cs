@@ -1,3 +1,5 @@
+using System.Globalization;
+
 // What the link to the shop hands to the game.
 public sealed partial class IAPManager
 {
@@ -55,7 +57,14 @@ public sealed partial class IAPManager
 
         public decimal LocalizedPrice => ItemInfo?.Price ?? 0;
 
-        public string LocalizedPriceString => ItemInfo?.PriceText ?? "";
+        /// <summary>With the figure as the game's language writes it, which needn't be the shop's.</summary>
+        public string LocalizedPriceString =>
+            ItemInfo is { } info
+                ? info.PriceText.Replace(
+                    info.Price.ToString("0.00", CultureInfo.InvariantCulture),
+                    MenuMode_Helpers.FormatFPNumber2DP((float)info.Price, trimTrailingZeros: false)
+                )
+                : "";
 
         public string IsoCurrencyCode => ItemInfo?.CurrencyCode ?? "";
 

@@ -226,7 +226,10 @@ public sealed partial class XUIPurchaseButton : XUIWidget
     void ShowDiscount(string? originalCost)
     {
         var (percentage, formerPrice) = DiscountFrom(originalCost ?? "");
-        var badge = percentage >= 1 ? $"{percentage}%\n{TextManager.Msg("TX_OFFER_Button_Off")}" : DealBadge();
+        var badge =
+            percentage >= 1
+                ? $"{MenuMode_Helpers.FormatNumberAsPercentage(percentage)}\n{TextManager.Msg("TX_OFFER_Button_Off")}"
+                : DealBadge();
         uiGridDiscount.SetPresent(badge != "");
         uiGridOriginalPrice.SetPresent(percentage >= 1 && formerPrice != "");
         if (badge == "")
@@ -267,7 +270,7 @@ public sealed partial class XUIPurchaseButton : XUIWidget
             not (CommodityType.iAP or CommodityType.ViewAd)
                 when TryParseAmount(originalCost, out var before) && before > 0 => (
                 Saved(price.Value, before),
-                originalCost
+                MenuMode_Helpers.FormatNumber(before)
             ),
             _ => (0, ""),
         };
