@@ -74,7 +74,7 @@ public partial class UITextBlock : UIElement
         {
             if (text == (value ??= ""))
                 return;
-            (text, textManagerMessage) = (UIFont.ValidateString(value), "");
+            (text, textManagerMessage) = (value, "");
             OnTextChanged();
         }
     }
@@ -210,7 +210,7 @@ public partial class UITextBlock : UIElement
             return "";
         if (TextManager.LocalisedMessages is not { Count: > 0 })
             return text;
-        var found = UIFont.ValidateString(TextManager.Msg(textManagerMessage));
+        var found = TextManager.Msg(textManagerMessage);
         return found.Length == 0 ? textManagerMessage : onFormatTextEvent?.Invoke(textManagerMessage, found) ?? found;
     }
 
