@@ -106,7 +106,7 @@ public static class MissionSelectScreen
                                     Space.M,
                                     Readout(Face.Label).To(out view.uiTextBlockMissionRegionZone),
                                     Row(
-                                            Space.XS,
+                                            6,
                                             Image(Icon.Cards, 14, Ink.Information).At(Anchor.Middle),
                                             Text("TX_MISSIONSELECT_CardsOf", Face.Small.In(Ink.Information)),
                                             Readout(Face.Small.In(Ink.Information))

@@ -151,7 +151,7 @@ public static class StoreDialogs
     static UIElement Waiting(ModalDialog_MissingEnergy view) =>
         Way(
             Row(
-                Space.XS,
+                6,
                 AroundIcon(
                     out view.uiTextBlockWaitEnergyPromptPre,
                     Pile(

@@ -90,7 +90,10 @@ public sealed class XUIPanelArmoryStat : XUIWidget
     void ShowValues(string value, string best)
     {
         uiTextBlockValueLeft.Text = value;
-        uiTextBlockValueRight.Text = value == best ? "" : $"/ {best}";
+        uiTextBlockValueRight.Text =
+            value == best ? ""
+            : best.Any(static letter => Bidi.IsRightToLeft(letter)) ? $"{best} /" // the unit turns the text round
+            : $"/ {best}";
     }
 
     void ShowBuff(float gain)
