@@ -54,7 +54,7 @@ static class AbandonedMatches
     }
 
     /// <summary>Of two who left an undecided match, the first has lost. Null if the server cut them off.</summary>
-    static Outcome? OutcomeOf(Match match, int seat)
+    public static Outcome? OutcomeOf(Match match, int seat)
     {
         if (match.IsDecided)
             return match.OutcomeOf(seat);

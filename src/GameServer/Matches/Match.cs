@@ -124,10 +124,9 @@ sealed class Match
         Seats[shot.Index2].Profile.State = MetaPvPProfileState.Killed;
     }
 
-    /// <summary>Whoever gives up has lost all rounds that were left, and the other needn't play them.</summary>
-    public void GiveUp(int seat)
+    /// <summary>The player has lost all rounds that were left, and the other needn't play them.</summary>
+    public void Forfeit(int seat)
     {
-        Seats[seat].HasLeft = true;
         if (IsDecided)
             return;
         Seats[seat].Profile.Deaths = DeathsThatLose;

@@ -15,6 +15,9 @@ static class MatchRequests
     /// <summary>A waiting game asks several times within this time.</summary>
     static readonly TimeSpan SilenceOfTheGone = TimeSpan.FromSeconds(5);
 
+    /// <summary>By then a player's game has told him that his opponent has lost the connection.</summary>
+    static readonly TimeSpan SilenceOfTheLost = TimeSpan.FromSeconds(30);
+
     /// <summary>How long a player who has left seems to be silent: longer than a game waits for anybody.</summary>
     static readonly TimeSpan SilenceOfTheLeft = TimeSpan.FromSeconds(61);
 
@@ -236,8 +239,11 @@ static class MatchRequests
         if (match.State != Waiting)
         {
             if (match.State == Playing)
-                match.GiveUp(seat);
-            MatchSettlement.Settle(player, match, seat, match.OutcomeOf(seat), new MetaEndMissionData(), request);
+                GiveUpMatch(match, seat, request);
+            if (match.IsDecided)
+                MatchSettlement.Settle(player, match, seat, match.OutcomeOf(seat), new MetaEndMissionData(), request);
+            else
+                MatchSettlement.Charge(player, match.Seats[seat], request); // or the same energy would do for the next one
         }
         else if (seat > 0)
         {
@@ -252,6 +258,16 @@ static class MatchRequests
             return;
         }
         request.Store.SaveMatch(match);
+    }
+
+    /// <summary>Whoever gives up has lost, unless his opponent had gone before him, or the server has cut off both.</summary>
+    static void GiveUpMatch(Match match, int seat, Request request)
+    {
+        var other = 1 - seat;
+        var isAlone = request.Now - request.Server.Poses.Of(match, other).Heard > SilenceOfTheLost;
+        match.Seats[seat].HasLeft = true;
+        if ((isAlone ? AbandonedMatches.OutcomeOf(match, seat) : Outcome.Lost) is { } outcome)
+            match.Forfeit(outcome == Outcome.Won ? other : seat);
     }
 
     static TimeSpan RoundTime(Match match, Request request) =>

@@ -369,6 +369,29 @@ public class DuelTests : ServerTest
         Assert.Equal(130, other.Client.Amount(Trophies));
     }
 
+    /// <summary>Whether only the opponent has been silent, and what both have in the end.</summary>
+    [Theory]
+    [InlineData(true, 130, 75)]
+    [InlineData(false, 100, 100)] // the server was out of reach
+    public async Task Nobody_loses_by_giving_up_after_his_opponent_has_gone(bool isAlone, int own, int others)
+    {
+        var (player, gone) = await Meet("commodityTrophy:100");
+        for (var seconds = 0; seconds < 40; seconds += 10)
+        {
+            Clock.Advance(TimeSpan.FromSeconds(10));
+            if (isAlone)
+                await Granted(player.Push());
+        }
+
+        await Granted(player.Leave());
+        Assert.Equal(own, player.Client.Amount(Trophies));
+        Clock.Advance(TimeSpan.FromMinutes(16));
+        await Granted(player.Client.Ask("Time"));
+        await Granted(gone.Client.Ask("Time"));
+
+        Assert.Equal((own, others), (player.Client.Amount(Trophies), gone.Client.Amount(Trophies)));
+    }
+
     [Fact]
     public async Task A_duel_that_both_leave_after_its_last_shot_is_paid_all_the_same()
     {

@@ -81,9 +81,11 @@ public sealed partial class PVPMatch
         }
     }
 
-    /// <summary>What a player loses who leaves before the end, in words.</summary>
+    /// <summary>What a player loses who leaves before the end, in words. Nothing if his opponent has gone.</summary>
     public string PriceOfGivingUp()
     {
+        if (HasDisconnected(OpponentProfile1v1))
+            return "";
         var (consts, profile) = (MetaConstsManager.metaConsts, ProfileManager.Instance);
         var trophies = Math.Min(
             DuelStakes.Trophies(consts.pvpBaseLoseTrophies, consts.pvpStaminaLoseMultipliers, costOnJoin) + LossChange,
