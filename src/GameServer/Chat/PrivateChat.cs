@@ -26,8 +26,11 @@ static class PrivateChat
             throw Refusal.Graceful("ChatOptedOut");
         if (room == null)
         {
-            CountFirstLine(player.Record.Notes, recipient.Notes, request.Now);
-            store.Save(recipient, recipient.Write()); // his game needn't hear of this
+            if (player.Profile.CartelUID is not { } cartel || cartel != recipient.Profile.CartelUID)
+            {
+                CountStranger(player.Record.Notes, recipient.Notes, request.Now);
+                store.Save(recipient, recipient.Write()); // his game needn't hear of this
+            }
             room = store.AddPrivateRoom(PrivateChatRoomType.Private, "", [new(me, Enabled), Invited(recipient)]);
         }
         Put(player, request, room);
@@ -138,7 +141,7 @@ static class PrivateChat
         store.AddLine(room, line);
     }
 
-    static void CountFirstLine(PlayerNotes sender, PlayerNotes receiver, DateTime now)
+    static void CountStranger(PlayerNotes sender, PlayerNotes receiver, DateTime now)
     {
         if (DailyCount.On(now, sender.StrangersAddressed) >= MostStrangersAddressed)
             throw Refusal.Graceful("ChatNewTooMany");

@@ -110,6 +110,10 @@ public class ChatTests : ServerTest
         for (var strangers = 0; strangers < 5; strangers++)
             await Granted(Direct(await NewPlayer(), player, "hello"));
         Assert.Equal("GracefulFail:ChatNewTooOften", (await Direct(await NewPlayer(), player, "hello")).Error);
+        var friend = await NewPlayer(gifts: "commodityCash:500");
+        await Granted(friend.Ask("CreateCartel3", Line("A motto", "Herons"), [0, 0, 0, 0]));
+        await Granted(player.Ask("JoinCartel", u: [friend.Profile.CartelUID!]));
+        await Granted(Direct(friend, player, "hello")); // no stranger
 
         for (var others = 0; others < 20; others++)
             await Granted(Write(await NewPlayer()));
