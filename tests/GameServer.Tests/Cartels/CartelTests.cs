@@ -32,6 +32,29 @@ public class CartelTests : ServerTest
     }
 
     [Fact]
+    public async Task A_member_whose_duel_is_settled_long_after_he_left_has_been_away_all_the_same()
+    {
+        var (leader, other) = (await Founder("Herons", Open), await NewPlayer());
+        var (gone, opponent) = (new Duellist(leader), new Duellist(other));
+        await Granted(gone.Find());
+        await Granted(opponent.Find());
+        await Granted(gone.Watch());
+        await Granted(gone.StartMatch());
+        var left = WallClock.UtcNow;
+        for (var minutes = 0; minutes < 2; minutes++)
+        {
+            Clock.Advance(TimeSpan.FromMinutes(1));
+            await Granted(opponent.Watch());
+        }
+        Clock.Advance(TimeSpan.FromDays(1));
+
+        var answer = await other.Ask("CartelMembers", u: [leader.Profile.CartelUID!]);
+
+        var member = answer.Only(ResponseCartelMembers).Required<MetaCartelMember[]>("Members").Single();
+        Assert.Equal(left, member.LastActive!.Time);
+    }
+
+    [Fact]
     public async Task Cartels_are_closed_to_those_below_their_level()
     {
         var leader = await Founder("Herons", Open);
