@@ -93,7 +93,7 @@ static class Admission
     {
         shown.ProfileID = player.Record.PublicId;
         shown.Name = player.Profile.Name;
-        shown.LastActive = new ServerTime(player.Record.Notes.LastSeen ?? request.Now); // others' requests settle his duels too
+        shown.LastActive = new ServerTime(player.Record.Notes.LastSeen ?? request.Now); // a duel may be settled later
         shown.HeadPack = Appearance.PortraitOf(player.Record, request.Tables);
         shown.League = (int)player.Amount("miscLeagueLevel");
         shown.Level = Appearance.LevelOf(player.Record, request.Tables);

@@ -260,7 +260,7 @@ static class MatchRequests
         request.Store.SaveMatch(match);
     }
 
-    /// <summary>Whoever gives up has lost, unless his opponent had gone before him, or the server has cut off both.</summary>
+    /// <summary>Whoever gives up has lost, unless his opponent had gone before, or the server has cut off both.</summary>
     static void GiveUpMatch(Match match, int seat, Request request)
     {
         var other = 1 - seat;
