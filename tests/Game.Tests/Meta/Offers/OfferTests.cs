@@ -131,7 +131,7 @@ public class OfferTests
     {
         using var game = InMainMenu(guided: false);
         Assert.Equal(Successful, Ask(game, "DieRifleBoss"));
-        Offers.PresentOffer(new("DieRifleBoss", Offers.ActiveOffers["DieRifleBoss"]), null);
+        Offers.PresentOffer(new("DieRifleBoss", Offers.Of("DieRifleBoss").Offer!), null);
         game.WaitForText("Tarnholt Regent");
 
         game.Press("Not yet");
