@@ -103,6 +103,11 @@ public sealed partial class SystemAlert : EngineOperation
     int? Ask()
     {
         Log.Info($"[ALERT] {title}: {Text} [{string.Join("] [", buttons)}]");
+        if (!SystemHasLetters([title, Text, .. buttons]))
+        {
+            inPicture = true;
+            return null;
+        }
         HoldsFrame = true;
         var answer = ShowBox(title, Text, buttons);
         HoldsFrame = false;
@@ -111,6 +116,17 @@ public sealed partial class SystemAlert : EngineOperation
         inPicture = answer == null;
         return answer;
     }
+
+    /// <summary>
+    /// On Linux, the box comes from a program that many desktops lack. The plain one in its place may have letters for
+    /// Western Europe only, and shows nothing of a text with others.
+    /// </summary>
+    static bool SystemHasLetters(IEnumerable<string> texts) =>
+        !OperatingSystem.IsLinux()
+        || texts.All(static text => text.All(static letter => letter <= 'ÿ'))
+        || (Environment.GetEnvironmentVariable("PATH") ?? "")
+            .Split(Path.PathSeparator)
+            .Any(static folder => File.Exists(Path.Combine(folder, "zenity")));
 
     static unsafe int? ShowBox(string title, string text, string[] buttons)
     {
