@@ -8,7 +8,7 @@ public class MainMenuTests
     [Fact]
     public void Tiles_lead_to_their_screens_and_stand_whole_on_every_visit()
     {
-        using var game = InMainMenu();
+        using var game = InMainMenu(guided: false);
 
         foreach (
             var (tile, screen) in new[] { ("Campaign", MenuModes.missionSelect), ("Arena", MenuModes.arenaMission) }
@@ -156,7 +156,7 @@ public class MainMenuTests
     [Fact]
     public void The_social_network_pays_its_reward_only_for_the_first_connection()
     {
-        using var game = InMainMenu();
+        using var game = InMainMenu(guided: false);
         var gold = new List<long> { ProfileManager.Instance.Hard };
         game.Press("Options", "Social");
 

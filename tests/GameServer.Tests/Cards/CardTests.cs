@@ -40,7 +40,10 @@ public class CardTests : ServerTest
             [player.Card("weaponRifle").IID!, MetaID.EmptySlot],
             player.Card("miscEquipWeapons").AssignedIIDs!
         );
-        Assert.Equal([player.Card("gearVest_1_1").IID!], player.Card("miscEquipStoryGear").AssignedIIDs!);
+        Assert.Equal(
+            [player.Card("gearVest_1_1").IID!, MetaID.EmptySlot], // the rest stays bare
+            player.Card("miscEquipStoryGear").AssignedIIDs!
+        );
         Assert.Equal(
             (10, WallClock.UtcNow),
             (player.Amount("commodityEnergy"), player.Card("commodityEnergy").CT?.Time)

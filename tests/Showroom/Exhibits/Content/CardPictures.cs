@@ -33,7 +33,7 @@ public sealed class PicturesOfPerksAndCommodities() : PictureSheet(columns: 9, s
         CardModels.Things().Select(model => (model.Name, CardModels.Picture(model)));
 }
 
-public sealed class PicturesOfGearAndWeapons() : PictureSheet(columns: 8, side: 128)
+public sealed class PicturesOfGearAndWeapons() : PictureSheet(columns: 9, side: 112)
 {
     protected override IEnumerable<(string, Texture2D)> Pictures() =>
         CardModels
