@@ -84,15 +84,12 @@ public static partial class OptionsHelpers
 
         void SetFacebookPrompt() =>
             optionFacebook?.Populate(
-                TextManager
-                    .Msg("TX_OPTION_Social_State_TwoValue")
-                    .Replace("<VALUE1>", TextManager.Msg("TX_OPTION_Social_Facebook_Prompt"))
-                    .Replace(
-                        "<VALUE2>",
-                        TextManager.Msg(
-                            $"TX_OPTION_Social_State_{(IsConnectedAndRegisteredWithFacebook() ? "Connected" : "LoggedOut")}"
-                        )
+                MenuMode_Helpers.WithColon(
+                    TextManager.Msg("TX_OPTION_Social_Facebook_Prompt"),
+                    TextManager.Msg(
+                        $"TX_OPTION_Social_State_{(IsConnectedAndRegisteredWithFacebook() ? "Connected" : "LoggedOut")}"
                     )
+                )
             );
     }
 }

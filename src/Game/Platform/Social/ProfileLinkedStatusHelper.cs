@@ -55,7 +55,7 @@ public static class ProfileLinkedStatusHelper
         var connection = Text(isSignedIntoAuthAccount ? "Connected" : "Disconnected");
         return (
             Text("DialogTitle_GPG"),
-            $"{Text("Platform_GPG")}: {connection}\n\n{Text("PlayerProfile")}: {Text(status)}\n\n{Text(explanation + "_GPG")}"
+            $"{Line("Platform_GPG", connection)}\n\n{Line("PlayerProfile", Text(status))}\n\n{Text(explanation + "_GPG")}"
         );
     }
 
@@ -69,6 +69,8 @@ public static class ProfileLinkedStatusHelper
     }
 
     public static void RequestSocialAccountSignOut() => UlvarEngineSocialHelper.Instance!.SignOut();
+
+    static string Line(string key, string value) => MenuMode_Helpers.WithColon(Text(key), value);
 
     static string Text(string key) => TextManager.Msg("TX_PROFILESTATUS_" + key);
 }

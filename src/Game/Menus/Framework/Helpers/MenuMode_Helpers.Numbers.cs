@@ -9,9 +9,6 @@ public static partial class MenuMode_Helpers
 
     public static string FormatNumber(long number) => LanguageManager.FormatNumberForGameCulture(number);
 
-    public static string FormatNumberPadded(long number, int paddedLength) =>
-        LanguageManager.FormatNumberPaddedForGameCulture(number, paddedLength);
-
     public static string FormatFPNumber(float number) => LanguageManager.FormatFPNumberForGameCulture(number);
 
     public static string FormatFPNumber(float number, string template) =>
@@ -54,6 +51,10 @@ public static partial class MenuMode_Helpers
 
     public static string WithValue(string key, long value) => WithValue(key, FormatNumber(value));
 
+    /// <summary>"Name: value", as the language writes it.</summary>
+    public static string WithColon(string name, string value) =>
+        TextManager.Msg("TX_OPTION_Social_State_TwoValue").Replace("<VALUE1>", name).Replace("<VALUE2>", value);
+
     /// <summary>Rounds as the server does: halves go up.</summary>
     public static int ServerRoundToInt(float value) => (int)MathF.Floor(value + 0.5f);
 
@@ -72,11 +73,10 @@ public static partial class MenuMode_Helpers
 
     public static string FormatTimeShort(TimeSpan ts) => WithTime($"TX_TIME_RemainingShort_{LeadingUnits(ts)}", ts);
 
-    /// <param name="minutesSize">The least number of digits for the minutes.</param>
-    public static string FormatTimeShort_MinutesAndSeconds(TimeSpan ts, int minutesSize) =>
+    public static string FormatTimeShort_MinutesAndSeconds(TimeSpan ts) =>
         TextManager
             .Msg("TX_TIME_RemainingShort_MinsSecs")
-            .Replace("<MINS>", Digits((long)Math.Floor(ts.TotalMinutes), minutesSize))
+            .Replace("<MINS>", Digits((long)Math.Floor(ts.TotalMinutes)))
             .Replace("<SECS>", Digits(ts.Seconds, 2));
 
     public static string FormatTimeAgo(TimeSpan ts)

@@ -107,8 +107,7 @@ public sealed partial class ModalDialog_MissingEnergy
         var seconds = running ? (int)((1 - held % 1) / definition.produceRate * TimeSpan.SecondsPerDay) : 0;
         if (seconds != shownSeconds)
             uiTextBlockWaitTimer?.Text = MenuMode_Helpers.FormatTimeShort_MinutesAndSeconds(
-                TimeSpan.FromSeconds(shownSeconds = seconds),
-                minutesSize: 2
+                TimeSpan.FromSeconds(shownSeconds = seconds)
             );
     }
 
