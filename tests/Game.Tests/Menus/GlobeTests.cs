@@ -510,6 +510,16 @@ public class GlobeTests
     }
 
     [Fact]
+    public void Missions_that_are_not_open_yet_say_so_in_the_players_language()
+    {
+        using var game = InMainMenu(guided: false);
+        LanguageManager.Instance.SetLanguageAndStore("German");
+        game.Restart();
+        ToTheGlobe(game);
+        Assert.True(Shows("Gesperrt"), string.Join(" | ", Texts()));
+    }
+
+    [Fact]
     public void After_the_last_boss_every_region_can_still_be_visited()
     {
         using var game = InMainMenu(guided: false);
@@ -519,7 +529,7 @@ public class GlobeTests
         foreach (var boss in CampaignMission.All.Where(static mission => mission.Row.MissionType == "boss"))
         {
             game.Choose(boss);
-            Assert.True(Shows("Eliminated") && !Shows("LOCKED") && !Shows("TX_"), string.Join(" | ", Texts()));
+            Assert.True(Shows("Eliminated") && !Shows("Locked") && !Shows("TX_"), string.Join(" | ", Texts()));
         }
     }
 

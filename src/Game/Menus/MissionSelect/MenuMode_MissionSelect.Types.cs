@@ -141,7 +141,7 @@ public sealed partial class MenuMode_MissionSelect
 
         static void ShowClosed(XUIButtonSecondaryA button)
         {
-            button.SetValue("LOCKED");
+            button.SetValue(TextManager.Msg("TX_MISSION_LockedType_State"));
             button.HideProgress();
         }
     }
