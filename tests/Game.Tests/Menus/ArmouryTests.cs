@@ -380,6 +380,7 @@ public class ArmouryTests
         Assert.True(Armoury.uiWeaponDetails.GetIsActive()); // a drag is no click
 
         game.Press("Recoil");
+        game.ClickAt(Input.Pointer); // a double click
         game.Wait(3);
         var muzzle = WeaponManager.GetCraftingEditor().EditingWeapon()!.GetPivotPos("muzzle");
         Assert.InRange(Vector2.Distance(middle, camera.WorldToScreen(muzzle).AsVector2()), 0, 5);

@@ -112,7 +112,9 @@ public class MainMenuTests
     {
         using var game = InMainMenu();
         game.Press("Options");
+        game.ClickAt(Input.Pointer); // a double click
         game.Wait(0.5f);
+        Assert.True(MenuOverlay_RightStrip.IsOpen());
         Assert.False(Shows("Pinch"));
         game.ClickOn(Find.AllActive<OptionsHelpers.PageSettings>()[0].optionMusic!.buttonToggle!.GetUI()!);
         game.Press("Help", "What is stored about you");

@@ -4,6 +4,8 @@ namespace Ulvar;
 // callback, so that no sample is missed.
 public sealed partial class InputManager
 {
+    const double DoubleClickSeconds = 0.5;
+
     static readonly List<InputTouch> gathered = [];
     static int updatedFrame = -1;
     static double touchedAt = double.NegativeInfinity;
@@ -43,7 +45,8 @@ public sealed partial class InputManager
         if (TouchBegan(0))
         {
             startPosition = TouchPosition(0);
-            (PauseBeforeTouch, touchedAt) = (Time.PreciseUnscaledNow - touchedAt, Time.PreciseUnscaledNow);
+            IsDoubleClick = Time.PreciseUnscaledNow - touchedAt < DoubleClickSeconds;
+            touchedAt = Time.PreciseUnscaledNow;
         }
         else if (!TouchActive(0))
             startPosition = currMousePosition;

@@ -36,8 +36,8 @@ public sealed partial class InputManager : MonoSingletonAuto<InputManager>
     /// <summary>Includes fingers that haven't been reported yet.</summary>
     public static int TouchCountRaw => TouchControlsEnabled() ? Touches.Length : MouseTouchCount();
 
-    /// <summary>Seconds between the beginnings of the latest touch and the one before.</summary>
-    public static double PauseBeforeTouch { get; private set; }
+    /// <summary>Whether the latest touch began so soon after the one before that both are one double click.</summary>
+    public static bool IsDoubleClick { get; private set; }
 
     /// <summary>The fingers, updated for this frame.</summary>
     static Span<TouchInformation> Touches

@@ -149,10 +149,10 @@ public partial class MenuMode_Armory
 
     void OnClickBesideControls()
     {
-        if (mode == Modes.SelectedPart)
-            SelectWeaponPart(null);
-        else
+        if (mode != Modes.SelectedPart)
             SetFullScreen(!isFullScreen);
+        else if (!Ulvar.InputManager.IsDoubleClick) // the first click has only just opened the part
+            SelectWeaponPart(null);
     }
 
     /// <summary>Shows the weapon alone, without any text.</summary>

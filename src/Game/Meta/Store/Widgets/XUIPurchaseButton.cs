@@ -6,7 +6,6 @@ using OnControl = System.Action<UIControl>;
 public sealed partial class XUIPurchaseButton : XUIWidget
 {
     const float PendingLookUpSeconds = 1;
-    const float Pause = 0.5f; // seconds
 
     static bool awaitsPause;
 
@@ -172,7 +171,7 @@ public sealed partial class XUIPurchaseButton : XUIWidget
 
     void OnClick(UIControl control)
     {
-        awaitsPause &= Ulvar.InputManager.PauseBeforeTouch < Pause;
+        awaitsPause &= Ulvar.InputManager.IsDoubleClick;
         if (awaitsPause || funcCheckIsValid?.Invoke() == false || onClick == null)
             return;
         if (displayOnly || price.Type == CommodityType.None)
