@@ -23,7 +23,10 @@ public sealed class ScreenPace(double pictures)
 
     public int PicturesPerFrame { get; private set; } = 1;
 
-    /// <summary>False if frames don't wait for the screen after all, as where a driver's settings forbid it.</summary>
+    /// <summary>
+    /// False once frames haven't waited for the screen, as where a driver's settings forbid it. It stays so, because frames
+    /// then keep to another pace, and no longer show whether they would wait.
+    /// </summary>
     public bool IsKept { get; private set; } = true;
 
     /// <param name="seconds">Since the frame before it was shown.</param>
@@ -37,7 +40,7 @@ public sealed class ScreenPace(double pictures)
             lateFrames++;
         if (judgedSeconds < SecondsToJudge)
             return;
-        IsKept = judgedFrames < MostEarly * pictures * judgedSeconds;
+        IsKept &= judgedFrames < MostEarly * pictures * judgedSeconds;
         Judge();
         (judgedFrames, judgedSeconds, lateFrames) = (0, 0, 0);
     }

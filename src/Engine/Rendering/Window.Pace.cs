@@ -19,7 +19,8 @@ public sealed unsafe partial class Window
     /// <summary>Shows what was drawn on the screen.</summary>
     public void Show()
     {
-        var isWatched = !Engine.Current.Hurries && !Engine.Current.InBackground;
+        // Under an alert, frames come slowly on purpose, which says nothing about the machine.
+        var isWatched = !Engine.Current.Hurries && !Engine.Current.InBackground && !Input.IsWithheld;
         WaitFor(isWatched ? pace?.PicturesPerFrame ?? 0 : 0);
         SDL_GL_SwapWindow(window);
         if (isWatched)

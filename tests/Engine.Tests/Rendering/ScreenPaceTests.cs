@@ -49,6 +49,10 @@ public class ScreenPaceTests
         var pace = new ScreenPace(60);
         for (var i = 0; i < 2000; i++)
             pace.FrameShown(0.001);
+        Assert.False(pace.IsKept);
+
+        for (var i = 0; i < 200; i++)
+            pace.FrameShown(1 / 60.0); // the game keeps to its own pace from then on
 
         Assert.False(pace.IsKept);
     }
