@@ -30,6 +30,13 @@ public sealed class Flinch : ScriptComponent
         left = Seconds;
     }
 
+    /// <summary>By his next life, somebody else may have the body.</summary>
+    protected override void OnDisabled()
+    {
+        StandStill();
+        left = 0;
+    }
+
     protected override void OnFrame()
     {
         StandStill();
