@@ -144,7 +144,8 @@ public abstract class AvailableCards : XUIGroupedCardList
     {
         var (widget, lacking) = (entry.card.miniCard!, entry.card.metaCard == null);
         var outOfReach = IsOutOfReach(entry.card, out var region);
-        widget.GetButton().DragIsLongClick = !outOfReach && !IsForeign(entry.groupName) && (!lacking || CanTryOn); // the others scroll the strip
+        // The others scroll the strip.
+        widget.GetButton().DragIsLongClick = !outOfReach && !IsForeign(entry.groupName) && (!lacking || CanTryOn);
         widget.SetGreyedOut(outOfReach || (lacking && !CanTryOn));
         if (outOfReach)
             widget.ShowAsRegionLocked(region);
