@@ -13,7 +13,6 @@ sealed partial class LanguagesAgree : ContentRule
         var texts = TableFiles.OwnTextsIn(TableFiles.DefaultLanguage);
         return TableFiles
             .Languages.Where(static language => !language.isDefault)
-            .Where(static language => TableFiles.OwnTextsIn(language.languageCode!).Count > 0)
             .SelectMany(language =>
                 Compare(texts, TableFiles.OwnTextsIn(language.languageCode!), language.languageCode!)
             );
