@@ -27,7 +27,7 @@ public sealed class ChatCartelManager : MonoSingletonAuto<ChatCartelManager>, IG
     {
         poll.Reset();
         AllLocalMessages.Clear();
-        (newMessageCount, lastNotifiedMessageTime) = (0, null);
+        (cartel, newMessageCount, lastNotifiedMessageTime) = (null, 0, null);
         return null;
     }
 
@@ -100,8 +100,11 @@ public sealed class ChatCartelManager : MonoSingletonAuto<ChatCartelManager>, IG
     /// <summary>Whether the last reply has brought unseen lines; the player's own lines count too.</summary>
     bool CountNews()
     {
-        var news = ProfileManager.Instance.cartelChat.newMessages.FindAll(message =>
-            ChatHelpers.GetIsValidMessage(message) && message.TimeStamp?.Time > lastNotifiedMessageTime
+        var profile = ProfileManager.Instance;
+        var joined = profile.CartelMember?.Joined?.Time; // what was written before is no news to him
+        var seen = joined > lastNotifiedMessageTime ? joined : lastNotifiedMessageTime;
+        var news = profile.cartelChat.newMessages.FindAll(message =>
+            ChatHelpers.GetIsValidMessage(message) && message.TimeStamp?.Time > seen
         );
         newMessageCount += news.Count(static message => !ChatHelpers.IsOwn(message));
         return news.Count > 0;

@@ -188,6 +188,30 @@ public class ChatTests
     }
 
     [Fact]
+    public async Task What_was_written_before_a_player_joined_his_second_cartel_is_no_news_to_him()
+    {
+        using var game = InMainMenu(guided: false);
+        var (crow, profile) = (Neighbour("Crow", "commodityCash:1000"), ProfileManager.Instance);
+        game.Grant("commodityCash:1000");
+        game.Await(profile.RequestCreateCartel3("Herons", "One shot", 0, MetaCartel.Accessibility.AnyoneCanJoin, 0, 0));
+        game.Wait(1);
+        game.MoveClock(TimeSpan.FromMinutes(1));
+        string[] own = [MetaUTF8String.Encode("Crows"), MetaUTF8String.Encode("Caw")];
+        await Granted(crow.Ask("CreateCartel3", own, [0, (int)MetaCartel.Accessibility.AnyoneCanJoin, 0, 0]));
+        await Granted(crow.Ask("CartelChatPut2", Line("old")));
+        game.MoveClock(TimeSpan.FromMinutes(1));
+
+        game.Await(profile.RequestLeaveCartel());
+        game.Await(profile.RequestJoinCartel(crow.Profile.CartelUID!));
+        game.WaitUntil(() => profile.cartelChat.messages.Count > 0, seconds: 90);
+        Assert.Equal(0, ChatCartelManager.Instance.GetUnseenCount());
+
+        game.MoveClock(TimeSpan.FromSeconds(2));
+        await Granted(crow.Ask("CartelChatPut2", Line("new")));
+        game.WaitUntil(() => ChatCartelManager.Instance.GetUnseenCount() == 1, seconds: 90);
+    }
+
+    [Fact]
     public async Task A_look_at_the_chat_clears_the_count_also_if_the_line_that_was_counted_has_gone()
     {
         using var game = InMainMenu(guided: false);
