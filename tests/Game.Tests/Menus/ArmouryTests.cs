@@ -314,6 +314,21 @@ public class ArmouryTests
     }
 
     [Fact]
+    public void Who_has_looked_at_a_finished_level_can_choose_and_buy_as_quickly_as_he_likes()
+    {
+        using var game = Shopping();
+        game.Upgrade(First, Stat.Mag);
+        var panel = Armoury.partOptions;
+        game.Wait(3);
+
+        game.ClickOn(panel.uiTextBlockName);
+        game.Wait(0.2f);
+        game.ClickOn(panel.buttonPurchaseA.GetUI()!);
+
+        game.WaitUntil(panel.uiElementTimer.IsShown);
+    }
+
+    [Fact]
     public void Who_confirms_the_price_of_hurry_when_the_part_has_come_pays_nothing()
     {
         using var game = Shopping();

@@ -46,6 +46,8 @@ public sealed partial class InputManager
         {
             startPosition = TouchPosition(0);
             IsDoubleClick = Time.PreciseUnscaledNow - touchedAt < DoubleClickSeconds;
+            if (!IsDoubleClick)
+                TouchedAfterPause = Time.PreciseUnscaledNow;
             touchedAt = Time.PreciseUnscaledNow;
         }
         else if (!TouchActive(0))
@@ -116,7 +118,7 @@ public sealed partial class InputManager
         usedFingerIDs.Clear();
         gatherTouchesEvent = null;
         updatedFrame = -1;
-        touchedAt = double.NegativeInfinity;
+        touchedAt = TouchedAfterPause = double.NegativeInfinity;
         UseTouches = MouseIsTaken = false;
         currMousePosition = lastMousePosition = startPosition = default;
     }

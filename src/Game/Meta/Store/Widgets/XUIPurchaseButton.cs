@@ -7,7 +7,7 @@ public sealed partial class XUIPurchaseButton : XUIWidget
 {
     const float PendingLookUpSeconds = 1;
 
-    static bool awaitsPause;
+    static double? awaitsPauseSince;
 
     public bool displayOnly; // a click goes straight to the owner
     public bool showZeroValue; // in place of the word for free
@@ -32,7 +32,7 @@ public sealed partial class XUIPurchaseButton : XUIWidget
     OnControl? onClick;
     Func<bool>? funcCheckIsValid;
 
-    static XUIPurchaseButton() => Engine.Ended += static () => awaitsPause = false;
+    static XUIPurchaseButton() => Engine.Ended += static () => awaitsPauseSince = null;
 
     Colour CommodityColour => MenuMode_Helpers.GetCommodityImageColour(GetCommodityText(), usePointsColouring: false);
 
@@ -40,7 +40,7 @@ public sealed partial class XUIPurchaseButton : XUIWidget
     /// For when something ends through which the player may have clicked, and prices appear under his pointer. No button takes
     /// his money until he has paused.
     /// </summary>
-    public static void AwaitPause() => awaitsPause = true;
+    public static void AwaitPause() => awaitsPauseSince = Time.PreciseUnscaledNow;
 
     public XUIButtonHelper? GetButton() => button;
 
@@ -171,8 +171,8 @@ public sealed partial class XUIPurchaseButton : XUIWidget
 
     void OnClick(UIControl control)
     {
-        awaitsPause &= Ulvar.InputManager.IsDoubleClick;
-        if (awaitsPause || funcCheckIsValid?.Invoke() == false || onClick == null)
+        var isHasty = Ulvar.InputManager.TouchedAfterPause <= awaitsPauseSince;
+        if (isHasty || funcCheckIsValid?.Invoke() == false || onClick == null)
             return;
         if (displayOnly || price.Type == CommodityType.None)
         {
