@@ -116,6 +116,7 @@ public sealed class ModalDialog_NewItem : CoveringDialog<ModalDialog_NewItem.Pay
         cardUI?.Populate(card, XUIFullScreenCard.Usage.Reward);
         ShowTexts("TX_DIALOG_NewItem_Title_Card", TextManager.Msg(kindKey), name);
         uiBorderRarity.SetColour(MenuMode_Helpers.GetRarityColour(card.Rarity()));
+        uiTextBlockRarity?.FontColour = card.Rarity() is CardRarity.Rare or CardRarity.Legendary ? UIPalette.cBk : UIPalette.cW;
         uiTextBlockRarity?.Text = card.Rarity().Name();
     }
 
