@@ -47,12 +47,13 @@ sealed class WeaponCheck(
 
         bool Offer(bool isEquip, bool mayGoOn, Action upgrade)
         {
+            var least = required.GetStat(stat);
             ModalDialog_WeaponCriteria.Show(
                 ModalDialog_WeaponCriteria.Mode.Campaign,
                 isRequired: !mayGoOn,
                 Type,
                 stat,
-                recommended.GetStat(stat),
+                mayGoOn || least <= 0 ? recommended.GetStat(stat) : least, // as the map says
                 upgrade,
                 actionProceed: mayGoOn ? onContinue : null,
                 actionCancel: null,
