@@ -59,17 +59,17 @@ public static class BulletFilm
     ];
 
     // Seconds after the impact, and how far the world's time has returned to normal: the jolt is seen at once, the fall at
-    // leisure.
+    // leisure, and the last picture has him at rest.
     static readonly (float, float)[] thaw =
     [
         (0, 0),
         (0.03f, 45),
         (0.14f, 45),
         (0.3f, 4),
-        (1.2f, 8),
-        (2, 22),
-        (2.6f, 45),
-        (2.95f, 100),
+        (0.9f, 8),
+        (1.5f, 30),
+        (2.1f, 70),
+        (2.6f, 100),
     ];
 
     readonly record struct Stand(float At, float Round, float Up, float Away, float Lens, float Lead);
