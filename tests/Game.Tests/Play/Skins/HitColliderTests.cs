@@ -17,7 +17,7 @@ public sealed class HitColliderTests
             ("Head", 0.03f, 0, 8),
             ("Spine", 0.2f, 0, 68), // the vest
             ("Root", 0, 180, 4),
-            ("L_Arm_Lower", 0, -90, 16),
+            ("L_Wrist", 0, -90, 16),
             ("R_Leg_Lower", 0, 0, 32),
         ];
         var scenario = new Scenario("sc_sr1", Lookout.Platform, secondsUntilAlarm: 600);
