@@ -56,9 +56,7 @@ public sealed partial class UlvarEngineSocialUserMonitor
         tryingToLogIn = null;
 
         static bool IsGoodMoment() =>
-            IsValidMenuMode()
-            && !GameFlowController.ForceRestart
-            && !ErrorManager.Instance.ErrorDialogOpen();
+            IsValidMenuMode() && !GameFlowController.ForceRestart && !ErrorManager.Instance.ErrorDialogOpen();
     }
 
     /// <summary>This profile belongs to another account, so the next boot has to fetch this account's own.</summary>

@@ -116,7 +116,9 @@ public sealed class ModalDialog_NewItem : CoveringDialog<ModalDialog_NewItem.Pay
         cardUI?.Populate(card, XUIFullScreenCard.Usage.Reward);
         ShowTexts("TX_DIALOG_NewItem_Title_Card", TextManager.Msg(kindKey), name);
         uiBorderRarity.SetColour(MenuMode_Helpers.GetRarityColour(card.Rarity()));
-        uiTextBlockRarity?.FontColour = card.Rarity() is CardRarity.Rare or CardRarity.Legendary ? UIPalette.cBk : UIPalette.cW;
+        uiTextBlockRarity?.FontColour = card.Rarity() is CardRarity.Rare or CardRarity.Legendary
+            ? UIPalette.cBk
+            : UIPalette.cW;
         uiTextBlockRarity?.Text = card.Rarity().Name();
     }
 
