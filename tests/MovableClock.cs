@@ -3,6 +3,7 @@ namespace Vaskel.Tests;
 /// <summary>Takes the wall clock's place until it is disposed, and stands still unless it is moved.</summary>
 sealed class MovableClock : TimeProvider, IDisposable
 {
+    readonly TimeProvider before = WallClock.Provider;
     long ticks = new DateTime(2030, 3, 7, 12, 0, 0).Ticks;
     long passed;
 
@@ -24,5 +25,5 @@ sealed class MovableClock : TimeProvider, IDisposable
 
     public override long GetTimestamp() => Interlocked.Read(ref passed);
 
-    public void Dispose() => WallClock.Provider = System;
+    public void Dispose() => WallClock.Provider = before;
 }
