@@ -54,9 +54,9 @@ public sealed class TextTests : IDisposable
     }
 
     [Fact]
-    public void Japanese_breaks_between_signs_but_not_before_a_full_stop_or_after_an_opening_bracket()
+    public void Japanese_breaks_between_signs_but_not_before_a_full_stop_after_an_opening_bracket_or_within_a_number()
     {
-        const string text = "橋に着く。「前に撃て」と、命令が来た。";
+        const string text = "橋に着く。「前に撃て」と、3,200円の命令が来た。";
         var block = Write(text);
         for (var width = 50; width < 120; width += 5)
         {
@@ -65,6 +65,7 @@ public sealed class TextTests : IDisposable
 
             Assert.Equal(text, string.Concat(LinesOf(block)));
             Assert.True(block.Lines.Lines.Count > 1);
+            Assert.Contains(LinesOf(block), static line => line.Contains("3,200"));
             Assert.DoesNotContain(LinesOf(block), static line => line is ['。' or '、' or '」', ..] or [.., '「']);
         }
     }

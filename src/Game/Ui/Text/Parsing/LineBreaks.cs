@@ -50,15 +50,19 @@ static class LineBreaks
             "Chinese Traditional" => (TraditionalNoEnd, TraditionalNoStart),
             _ => (NoEnd, NoStart),
         };
-        return !(IsLetter(prevCharacter) && IsLetter(character))
-            && !Has(noEnd, prevCharacter)
-            && !Has(noStart, character);
+        return !IsWithinWord(prevCharacter, character) && !Has(noEnd, prevCharacter) && !Has(noStart, character);
     }
 
     /// <summary>These vowels are written before the consonant they follow in speech: they begin a syllable.</summary>
     static bool IsThaiVowelBefore(int character) => character is >= 0x0E40 and <= 0x0E44;
 
+    /// <summary>A Latin word or a number, such as "3,200".</summary>
+    static bool IsWithinWord(int before, int character) =>
+        (IsLetter(before) && IsLetter(character)) || (IsDigit(character) && (IsDigit(before) || before is ',' or '.'));
+
     static bool IsLetter(int character) => character is (>= 'A' and <= 'Z') or (>= 'a' and <= 'z');
+
+    static bool IsDigit(int character) => character is >= '0' and <= '9';
 
     static bool Has(string set, int character) => character <= char.MaxValue && set.Contains((char)character);
 }
