@@ -256,9 +256,9 @@ public class GlobeTests
     }
 
     [Theory]
-    [InlineData("RegionSHP", "RegionPRT", "RegionSHP", "Region 1")] // he was last in one that is hidden now
-    [InlineData("RegionPRT RegionDAM", "RegionSHP", "RegionPRT", "Beat the boss of Region 1 to open this region.")]
-    [InlineData("", "RegionSHP", "RegionSHP", "Region 1")]
+    [InlineData("RegionSHP", "RegionPRT", "RegionSHP", "Region 01")] // he was last in one that is hidden now
+    [InlineData("RegionPRT RegionDAM", "RegionSHP", "RegionPRT", "Beat the boss of Region 01 to open this region.")]
+    [InlineData("", "RegionSHP", "RegionSHP", "Region 01")]
     public void A_region_keeps_its_number_and_its_lock_when_others_are_hidden(
         string shown,
         string last,

@@ -46,8 +46,9 @@ public sealed class RegionProgress(string regionID)
 
     public static int StarsOf(MetaMissionData mission) => ResultsOf(mission)?.Stars ?? 0;
 
-    /// <summary>As "Region 2".</summary>
-    public static string NumberText(int index) => MenuMode_Helpers.WithValue("TX_MISSION_Region", index + 1);
+    /// <summary>As "Region 02".</summary>
+    public static string NumberText(int index) =>
+        MenuMode_Helpers.WithValue("TX_MISSION_Region", MenuMode_Helpers.FormatNumberPadded(index + 1, 2));
 
     public List<MetaMissionData> OfType(string type) => Missions.FindAll(mission => mission.MissionType == type);
 

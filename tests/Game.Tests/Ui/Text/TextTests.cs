@@ -54,6 +54,13 @@ public sealed class TextTests : IDisposable
     }
 
     [Fact]
+    public void Quotation_marks_stay_as_the_language_writes_them_unless_a_typeface_needs_straight_ones()
+    {
+        Assert.Equal("„Hi“ l’ami", Write("„Hi“ l’ami").Text);
+        Assert.Equal("„Hi\" l'ami", UIFont.ValidateString("„Hi“ l’ami"));
+    }
+
+    [Fact]
     public void Japanese_breaks_between_signs_but_not_before_a_full_stop_after_an_opening_bracket_or_within_a_number()
     {
         const string text = "橋に着く。「前に撃て」と、3,200円の命令が来た。";

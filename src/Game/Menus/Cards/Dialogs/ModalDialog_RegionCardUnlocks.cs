@@ -40,7 +40,7 @@ public sealed class ModalDialog_RegionCardUnlocks : ModalDialog<ModalDialog_Regi
     {
         uiTextBlockHeaderTitle?.Text = MenuMode_Helpers.WithValue(
             "TX_DIALOG_RegionCardUnlocks_TitleV2",
-            payloadData.regionIndex + 1
+            MenuMode_Helpers.FormatNumberPadded(payloadData.regionIndex + 1, 2)
         );
         uiRoot.MoveToLayer(MenuLayers.Overlay);
         cardGrid.Bind(uiScrollViewerCards!, uiStackPanelCards!);

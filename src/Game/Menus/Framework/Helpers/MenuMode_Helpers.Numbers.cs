@@ -9,6 +9,9 @@ public static partial class MenuMode_Helpers
 
     public static string FormatNumber(long number) => LanguageManager.FormatNumberForGameCulture(number);
 
+    public static string FormatNumberPadded(long number, int paddedLength) =>
+        LanguageManager.FormatNumberPaddedForGameCulture(number, paddedLength);
+
     public static string FormatFPNumber(float number) => LanguageManager.FormatFPNumberForGameCulture(number);
 
     public static string FormatFPNumber(float number, string template) =>
@@ -73,10 +76,11 @@ public static partial class MenuMode_Helpers
 
     public static string FormatTimeShort(TimeSpan ts) => WithTime($"TX_TIME_RemainingShort_{LeadingUnits(ts)}", ts);
 
-    public static string FormatTimeShort_MinutesAndSeconds(TimeSpan ts) =>
+    /// <param name="minutesSize">The least number of digits for the minutes.</param>
+    public static string FormatTimeShort_MinutesAndSeconds(TimeSpan ts, int minutesSize) =>
         TextManager
             .Msg("TX_TIME_RemainingShort_MinsSecs")
-            .Replace("<MINS>", Digits((long)Math.Floor(ts.TotalMinutes)))
+            .Replace("<MINS>", Digits((long)Math.Floor(ts.TotalMinutes), minutesSize))
             .Replace("<SECS>", Digits(ts.Seconds, 2));
 
     public static string FormatTimeAgo(TimeSpan ts)

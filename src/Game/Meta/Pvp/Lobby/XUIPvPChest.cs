@@ -164,7 +164,7 @@ public sealed partial class XUIPvPChest : XUIWidget
         if (state is State.Locked or State.Unlocking)
         {
             var zone = Math.Min(card!.GenericI, MetaConstsManager.metaConsts.uiMissionMaxPlayableRegion);
-            uiTextBlockLockedZone?.Text = FormatNumber(zone + 1);
+            uiTextBlockLockedZone?.Text = FormatNumberPadded(zone + 1, 2);
             uiTextBlockLockedTime?.Text = FormatTimeShort(TimeSpan.FromSeconds(cardDef!.levelUpTime));
             uiImageUnlockingCommodity?.AtlasSprite = "MET_commodityHard";
         }

@@ -107,7 +107,8 @@ public sealed partial class ModalDialog_MissingEnergy
         var seconds = running ? (int)((1 - held % 1) / definition.produceRate * TimeSpan.SecondsPerDay) : 0;
         if (seconds != shownSeconds)
             uiTextBlockWaitTimer?.Text = MenuMode_Helpers.FormatTimeShort_MinutesAndSeconds(
-                TimeSpan.FromSeconds(shownSeconds = seconds)
+                TimeSpan.FromSeconds(shownSeconds = seconds),
+                minutesSize: 2
             );
     }
 

@@ -42,6 +42,12 @@ public sealed partial class UIFont
     /// <summary>Screen units for each unit of the font's measures.</summary>
     public float ScaleAdjustment => scaleAdjustment * UIManager.DefinitionScalar / (IsHighBitmap ? HighBitmapScale : 1);
 
+    /// <summary>Replaces curled quotation marks with straight ones, for typefaces that lack them.</summary>
+    public static string ValidateString(string text) =>
+        text.AsSpan().ContainsAny("\u2018\u2019\u201C\u201D")
+            ? text.Replace('\u2018', '\'').Replace('\u2019', '\'').Replace('\u201C', '"').Replace('\u201D', '"')
+            : text;
+
     /// <summary>Makes the font ready to draw. Costs nothing if it already is.</summary>
     public void Init()
     {

@@ -19,6 +19,9 @@ public sealed partial class LanguageManager
         string? cultureCode = null
     ) => number.ToString(numberFormat, Cultures.NumbersOf(cultureCode ?? GetCultureCodeForNumbers(), number));
 
+    public static string FormatNumberPaddedForGameCulture(long number, int paddedLength) =>
+        FormatNumberForGameCulture(number, $"D{Math.Max(0, paddedLength)}");
+
     /// <summary>With up to two decimals, unless the format says otherwise.</summary>
     public static string FormatFPNumberForGameCulture(
         float number,
