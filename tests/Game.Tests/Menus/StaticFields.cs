@@ -20,7 +20,7 @@ sealed class StaticFields
         .. "Base85V2.encodingTicks Base85V2.decodingTicks Base85V2.encoded Base85V2.decoded".Split(),
         // What is filled anew before anybody reads it
         .. "ShaderGlobals.numbers ShaderGlobals.textures SkinnedRenderer.pose LoadedAssets.purgeAt".Split(),
-        .. "TextShaper.codePoints TextShaper.glyphs UITextBlock.readUnits UITextBlock.shownQuads".Split(),
+        .. "TextShaper.codePoints TextShaper.glyphs UITextBlock.readUnits UITextBlock.shownQuads RichText.outerFormats".Split(),
         .. "ObjectPool.spareLists UIFontManager.shelf Overlay.Matrix Overlay.Colour Messager.commandsRun".Split(),
         // What the program sets at every start, or reports if it dies on its way out
         .. "ServerDataManager.settings UlvarKeyChain.GameName DeviceSettings.baseMemoryAllocation".Split(),
