@@ -87,7 +87,7 @@ sealed partial class WholeGame
         WaitUntil(() => CurrentScreen == MenuModes.inGame);
     }
 
-    /// <summary>Says yes to every page, if a story is being told.</summary>
+    /// <summary>Says yes to every page, if a story is being told, and declines the offer to which one leads.</summary>
     public void ReadStory(Action? look = null)
     {
         const int mostPages = 20;
@@ -95,16 +95,16 @@ sealed partial class WholeGame
         {
             if (page == mostPages)
                 throw Failure("The story doesn't end");
-            WaitUntil(() =>
-                CurrentScreen != MenuModes.storyBoard
-                || (IsAtRest && MenuMode_StoryBoard.GetContinueButton()!.IsShown())
-            );
+            WaitUntil(() => CurrentScreen != MenuModes.storyBoard || (IsAtRest && Reply() != null));
             Wait(0.5f);
             look?.Invoke();
-            if (CurrentScreen == MenuModes.storyBoard && IsAtRest)
-                ClickOn(MenuMode_StoryBoard.GetContinueButton()!);
+            if (CurrentScreen == MenuModes.storyBoard && IsAtRest && Reply() is { } button)
+                ClickOn(button);
             Wait(0.3f);
         }
+
+        static UIElement? Reply() =>
+            MenuMode_StoryBoard.GetContinueButton() is { } yes && yes.IsShown() ? yes : FindButton("Not yet");
     }
 
     /// <summary>Until it has turned to its region, and all that belongs to that has come.</summary>

@@ -155,19 +155,21 @@ sealed partial class WholeGame : IDisposable
         }
     }
 
-    /// <summary>Until that screen has come in and takes clicks. An offer that follows a lost mission is declined.</summary>
-    public void WaitFor(MenuModes screen)
+    /// <summary>
+    /// Until that screen, or one of several, has come in and takes clicks. An offer that lies over a lost mission is declined.
+    /// </summary>
+    public void WaitFor(params MenuModes[] screens)
     {
         WaitUntil(
             () =>
             {
                 if (CurrentScreen == MenuModes.inGame)
                     ModalDialog_DynamicOffer.Hide();
-                return CurrentScreen == screen && UIManager.ProcessControlEvents;
+                return screens.Contains(CurrentScreen) && UIManager.ProcessControlEvents;
             },
-            what: $"the screen is {screen}"
+            what: $"the screen is {string.Join(" or ", screens)}"
         );
-        if (screen == MenuModes.mainMenu)
+        if (CurrentScreen == MenuModes.mainMenu)
             Wait(1.5f); // its tiles come in one by one
     }
 

@@ -632,6 +632,23 @@ public class GlobeTests
         Assert.NotNull(ProfileManager.Instance.FindCard("weaponPremiumRifleR1"));
     }
 
+    [Fact]
+    public void Who_loses_to_a_boss_whom_he_beat_before_hears_the_offer_at_once_and_then_sees_the_results()
+    {
+        using var game = InMainMenu(guided: false);
+        Tour.Prepare(game);
+        Tour.ToGlobe(game);
+        Ask("bb1");
+        game.StartMission(One("bb1"));
+        game.WaitForControl();
+        Mission.OnMissionTimeout();
+
+        game.WaitForText("Tarnholt Regent");
+        Tour.LeaveResults(game);
+
+        game.WaitFor(MenuModes.mainMenu);
+    }
+
     [Theory]
     [InlineData(-10, -46, 1, -28)]
     [InlineData(-46, -10, -1, -28)]

@@ -82,8 +82,14 @@ static partial class Tour
         game.Press("Quit");
     }
 
+    /// <summary>Whoever loses to a boss hears somebody out before the results.</summary>
     public static void LeaveResults(WholeGame game)
     {
+        do
+        {
+            game.WaitFor(MenuModes.missionComplete, MenuModes.storyBoard);
+            game.ReadStory();
+        } while (WholeGame.CurrentScreen != MenuModes.missionComplete);
         game.WaitFor(MenuModes.missionComplete);
         Escape(game);
     }
