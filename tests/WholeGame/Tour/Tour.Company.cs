@@ -167,7 +167,12 @@ static partial class Tour
         + Reach(MenuModes.cartel)
         + Wait(1);
 
-    static Step ToArena => Give("commodityEnergy:3") + Press("Arena") + Reach(MenuModes.arenaMission);
+    /// <summary>Always to the same one, and it stays open; one of the others asks for a weapon that the player may lack.</summary>
+    static Step ToArena =>
+        Give("commodityEnergy:3")
+        + (static _ => ArenaManager.Instance.SetScheduledMatchOverride("curfew"))
+        + Press("Arena")
+        + Reach(MenuModes.arenaMission);
 
     static Step MeetOpponents => Press("Find opponents") + Text("Bot ");
 
