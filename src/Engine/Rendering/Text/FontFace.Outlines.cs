@@ -5,11 +5,13 @@ using static StbTrueTypeSharp.StbTrueType;
 
 namespace Vaskel;
 
-// Variable fonts have one outline for each letter, and say how it changes with the weight. HarfBuzz applies that.
+// Fonts of the system. HarfBuzz draws their outlines: it can change their weight, and needn't load their whole files.
 public sealed unsafe partial class FontFace
 {
     const uint WeightAxis = 'w' << 24 | 'g' << 16 | 'h' << 8 | 't';
     const float UsualWeight = 400;
+    const float StrongWeight = 600;
+    const float Emboldening = 1 / 32f; // ems by which strokes grow
 
     // What the outlines' points are; the rasterizer knows them by these numbers.
     const byte Move = 1;
@@ -19,19 +21,23 @@ public sealed unsafe partial class FontFace
 
     static readonly Lazy<nint> pen = new(MakePen);
 
-    readonly bool isVariable;
+    readonly bool hasPen;
 
-    /// <summary>A variable font, in its usual weight.</summary>
-    static FontFace OpenVariable(Face face)
+    static FontFace? OpenWithPen(Face face, bool strong)
     {
+        if (face.GlyphCount == 0)
+            return null;
         var font = new Font(face);
-        SetVariation(font.Handle, WeightAxis, UsualWeight);
-        return new FontFace(font, face.UnitsPerEm, isVariable: true);
+        if (HasVariations(face.Handle) != 0)
+            SetVariation(font.Handle, WeightAxis, strong ? StrongWeight : UsualWeight);
+        else if (strong)
+            Embolden(font.Handle, Emboldening, Emboldening, inPlace: 1);
+        return new FontFace(font, face.UnitsPerEm, hasPen: true);
     }
 
     stbtt_vertex[] OutlineOf(int glyph)
     {
-        if (isVariable)
+        if (hasPen)
             return DrawWithPen(glyph);
         stbtt_vertex* points;
         var count = stbtt_GetGlyphShape(font, glyph, &points);
@@ -111,6 +117,9 @@ public sealed unsafe partial class FontFace
 
     [LibraryImport(HarfBuzz, EntryPoint = "hb_font_set_variation")]
     private static partial void SetVariation(nint font, uint axis, float value);
+
+    [LibraryImport(HarfBuzz, EntryPoint = "hb_font_set_synthetic_bold")]
+    private static partial void Embolden(nint font, float across, float down, int inPlace);
 
     [LibraryImport(HarfBuzz, EntryPoint = "hb_font_draw_glyph")]
     private static partial void DrawGlyph(nint font, uint glyph, nint pen, nint points);

@@ -13,32 +13,31 @@ public sealed unsafe partial class FontFace
 
     bool isPainted; // whether some glyphs are outlines in several colours
 
-    /// <summary>A font of pictures, or a variable one.</summary>
-    FontFace(Font shaper, int unitsPerEm, bool isVariable)
+    /// <summary>A font of pictures, or one whose outlines HarfBuzz draws.</summary>
+    FontFace(Font shaper, int unitsPerEm, bool hasPen)
     {
-        (Shaper, em, this.isVariable) = (shaper, 1f / unitsPerEm, isVariable);
+        (Shaper, em, this.hasPen) = (shaper, 1f / unitsPerEm, hasPen);
         if (shaper.TryGetHorizontalFontExtents(out var extents))
             (Ascent, Descent) = (extents.Ascender * em, -extents.Descender * em);
-        if (isVariable)
+        if (hasPen)
             (CapHeight, smallHeight) = (HeightOf('H'), HeightOf('x'));
     }
 
-    /// <summary>Reads a font without loading the whole file, which is large for a font of pictures.</summary>
+    /// <summary>Reads a font; null if it has no glyphs.</summary>
+    /// <param name="strong">Whether to embolden its letters; for a typeface that has no bold file.</param>
     /// <exception cref="IOException">The file can't be read.</exception>
-    public static FontFace? Open(string path)
+    public static FontFace? Open(string path, bool strong = false)
     {
-        bool isPainted;
         using (var file = Blob.FromFile(path))
         using (var face = new Face(file, 0))
         {
             if (face.HasColorPng)
-                return new FontFace(new Font(face), face.UnitsPerEm, isVariable: false);
-            isPainted = face.HasColorLayers || HasPaintings(face.Handle) != 0;
-            if (!isPainted && HasVariations(face.Handle) != 0)
-                return OpenVariable(face);
+                return new FontFace(new Font(face), face.UnitsPerEm, hasPen: false);
+            if (!face.HasColorLayers && HasPaintings(face.Handle) == 0)
+                return OpenWithPen(face, strong);
         }
         var read = Read(File.ReadAllBytes(path));
-        read?.isPainted = isPainted;
+        read?.isPainted = true;
         return read;
     }
 

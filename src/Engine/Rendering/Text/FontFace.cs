@@ -19,7 +19,7 @@ public sealed unsafe partial class FontFace
     const float Flatness = 0.35f; // pixels by which straight pieces may deviate from a curve
 
     readonly byte[] file = [];
-    readonly stbtt_fontinfo? font; // null for a font of pictures, and for a variable one
+    readonly stbtt_fontinfo? font; // null if HarfBuzz draws the glyphs, and for a font of pictures
     readonly float em; // the length of one of the font's own units
     readonly float smallHeight;
 
@@ -88,7 +88,7 @@ public sealed unsafe partial class FontFace
     /// <param name="size">Pixels per em, across and down.</param>
     /// <param name="fitRows">Whether to align the tops of letters with pixel edges, to keep them sharp.</param>
     public GlyphImage Draw(int glyph, Vector2 size, bool fitRows) =>
-        font == null && !isVariable
+        font == null && !hasPen
             ? DrawPicture(glyph, size)
             : DrawPainting(glyph, size) ?? DrawOutline(glyph, size, fitRows);
 
@@ -149,7 +149,7 @@ public sealed unsafe partial class FontFace
     /// <param name="outside">Pixels from the outline at which it reaches zero.</param>
     public GlyphImage? DrawDistances(int glyph, float size, float inside, float outside)
     {
-        if (font == null && !isVariable)
+        if (font == null && !hasPen)
             return null;
         var drawing = DrawOutline(glyph, new Vector2(size * DistanceField.Finer), fitRows: false);
         return drawing.Cover.Length == 0 ? null : DistanceField.Measure(drawing, inside, outside);

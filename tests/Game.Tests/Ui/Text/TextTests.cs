@@ -361,6 +361,27 @@ public sealed class TextTests : IDisposable
     }
 
     [Theory]
+    [InlineData("Alone.ttf")]
+    [InlineData("Both-Regular.ttf")] // beside its bold file
+    public void Letters_from_another_font_are_as_strong_as_the_text(string file)
+    {
+        var folder = Directory.CreateDirectory(Path.Combine(Folders.Persistent, "Fonts")).FullName;
+        File.WriteAllBytes(Path.Combine(folder, file), InterFont.Read("Regular"));
+        File.WriteAllBytes(Path.Combine(folder, "Both-Bold.ttf"), InterFont.Read("Bold"));
+        UIFontManager.RegisterFontFallbacks($"中:{file}");
+
+        var (usual, strong) = (InkOf(UIFontManager.LightFont), InkOf(UIFontManager.MediumFont));
+
+        Assert.InRange(strong, usual * 1.2, usual * 1.8);
+
+        static double InkOf(string font)
+        {
+            var face = new UIFont { type = UIFont.FontType.System, name = font }.FaceFor('H', Scripts.Han)!;
+            return face.Draw(face.GlyphOf('H'), new Vector2(40), fitRows: false).Cover.Sum(static cover => cover);
+        }
+    }
+
+    [Theory]
     [InlineData('1', null, false)]
     [InlineData('#', null, false)]
     [InlineData('\u2605', null, false)] // a star, as letters are

@@ -43,6 +43,9 @@ public sealed partial class UIFont
     /// <summary>These letters have the same density in both directions, whatever the picture's.</summary>
     static Vector2 DistanceDensity => new(UIFontManager.Density.Y);
 
+    /// <summary>Letters from other files have to match the font's weight.</summary>
+    bool IsStrong => name == UIFontManager.MediumFont;
+
     float Narrowing => (fontTransform & WidthBits) / (float)FullWidth;
 
     /// <summary>A text can ask for an outline in any font, so there is always room for a thin one.</summary>
@@ -63,7 +66,11 @@ public sealed partial class UIFont
     {
         var isEmoji = UIFontManager.IsEmojiCodepoint(codePoint, cluster);
         var isLetter = !isEmoji && script != Scripts.Common;
-        if (isLetter && UIFontManager.GetFontFallback(script) is { } ofScript && ofScript.GlyphOf(codePoint) != 0)
+        if (
+            isLetter
+            && UIFontManager.GetFontFallback(script, IsStrong) is { } ofScript
+            && ofScript.GlyphOf(codePoint) != 0
+        )
             return ofScript;
         // Signs such as a star come from the font itself, unless the text asks for the picture.
         var isPicture = isEmoji && (codePoint > char.MaxValue || cluster != null);
@@ -78,7 +85,7 @@ public sealed partial class UIFont
             if (style.Alive() && UIFontManager.FindFace(style.font.name) is { } other && other.GlyphOf(codePoint) != 0)
                 return other;
         }
-        return UIFontManager.FindFallbackWith(codePoint) ?? face;
+        return UIFontManager.FindFallbackWith(codePoint, IsStrong) ?? face;
     }
 
     /// <summary>The glyph with the position that shaping gave it.</summary>

@@ -4,7 +4,7 @@ public static partial class UIFontManager
 {
     static readonly OrderedDictionary<int, Fallback> fallbacks = [];
     static readonly Dictionary<int, Fallback> languageFonts = []; // come before the others
-    static readonly Dictionary<string, FontFace?> openFiles = []; // one may serve several scripts
+    static readonly Dictionary<(string, bool), FontFace?> openFiles = []; // one may serve several scripts
 
     /// <summary>Only the first entry for a script counts, even over several calls.</summary>
     /// <param name="fallbackStrings">Each contains entries separated by semicolons or line breaks.</param>
@@ -28,17 +28,18 @@ public static partial class UIFontManager
 
     /// <summary>Whether the game can read a font for each entry. Loads those fonts.</summary>
     public static bool CanDraw(params IEnumerable<string?>? fallbackStrings) =>
-        Read(fallbackStrings).All(static entry => entry.Fallback.Face != null);
+        Read(fallbackStrings).All(static entry => entry.Fallback.FaceOf(strong: false) != null);
 
     /// <summary>Loads the font at the first call. Null if no entry names the script, or no file can be read.</summary>
-    public static FontFace? GetFontFallback(int script) =>
-        languageFonts.GetValueOrDefault(script)?.Face ?? fallbacks.GetValueOrDefault(script)?.Face;
+    /// <param name="strong">Whether the letters stand among bold ones.</param>
+    public static FontFace? GetFontFallback(int script, bool strong = false) =>
+        languageFonts.GetValueOrDefault(script)?.FaceOf(strong) ?? fallbacks.GetValueOrDefault(script)?.FaceOf(strong);
 
     /// <summary>The first fallback that has a code point; for signs and pictures, which belong to no script.</summary>
-    public static FontFace? FindFallbackWith(int codePoint) =>
+    public static FontFace? FindFallbackWith(int codePoint, bool strong = false) =>
         languageFonts
             .Values.Concat(fallbacks.Values)
-            .Select(static fallback => fallback.Face)
+            .Select(fallback => fallback.FaceOf(strong))
             .FirstOrDefault(face => face?.GlyphOf(codePoint) > 0);
 
     static IEnumerable<(int Script, Fallback Fallback)> Read(IEnumerable<string?>? fallbackStrings)
@@ -67,13 +68,17 @@ public static partial class UIFontManager
         return File.Exists(own) ? own : SystemFonts.Find(name);
     }
 
-    static FontFace? ReadFace(string path)
+    /// <param name="strong">If the file's typeface has no bold one, its letters are emboldened.</param>
+    static FontFace? ReadFace(string path, bool strong = false)
     {
-        if (openFiles.TryGetValue(path, out var open))
+        if (openFiles.TryGetValue((path, strong), out var open))
             return open;
         try
         {
-            return openFiles[path] = FontFace.Open(path);
+            return openFiles[(path, strong)] =
+                strong && SystemFonts.FindBold(path) is { } bold && ReadFace(bold) is { } face
+                    ? face
+                    : FontFace.Open(path, strong);
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
@@ -86,7 +91,7 @@ public static partial class UIFontManager
     /// <param name="fontNames">"2|Name.ttf" ends the search on a device whose performance level is above 2.</param>
     sealed class Fallback(string fontNames)
     {
-        bool isLoaded;
+        readonly Dictionary<bool, FontFace?> faces = [];
 
         /// <summary>The files that are on this machine, the preferred one first.</summary>
         public IEnumerable<string> Files
@@ -108,15 +113,10 @@ public static partial class UIFontManager
             }
         }
 
-        public FontFace? Face
-        {
-            get
-            {
-                if (!isLoaded)
-                    field = Files.Select(ReadFace).FirstOrDefault(static face => face != null);
-                isLoaded = true;
-                return field;
-            }
-        }
+        public FontFace? FaceOf(bool strong) =>
+            faces.TryGetValue(strong, out var face) ? face : faces[strong] = Load(strong);
+
+        FontFace? Load(bool strong) =>
+            Files.Select(path => ReadFace(path, strong)).FirstOrDefault(static face => face != null);
     }
 }
