@@ -27,7 +27,7 @@ public static class ArenaOpponents
         var fate = new Rand.RandClass(unchecked((ulong)(fake.seed + stage * apart)));
         return new()
         {
-            Name = new(fake.name),
+            Name = new(TextManager.Msg(fake.name)),
             HeadPack = fake.headpack,
             Score = fate.RandomInt(match.fakeScoreMin, match.fakeScoreMax) / step * step,
             Kills = fate.RandomInt(match.fakeKillsMin, match.fakeKillsMax),

@@ -23,7 +23,7 @@ public sealed partial class PVPManager
     public string TutorialBotID()
     {
         var names = ForLevel(Consts.pvpTutorialBotNames1, Consts.pvpTutorialBotNames2, Consts.pvpTutorialBotNames3);
-        return names.Length == 0 ? "" : names[Rand.RandomInt(names.Length)];
+        return names.Length == 0 ? "" : TextManager.Msg(names[Rand.RandomInt(names.Length)]);
     }
 
     public List<string> TutorialBotSkin() =>

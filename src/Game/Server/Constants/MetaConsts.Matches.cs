@@ -37,7 +37,7 @@ public partial class MetaConsts
     public int pvpMatchUpdateFrequency; // milliseconds
     public int pvpLobbyUpdateFrequency; // milliseconds
     public bool pvpEnabled;
-    public string[] pvpTutorialBotNames1 = [];
+    public string[] pvpTutorialBotNames1 = []; // text keys
     public string[] pvpTutorialBotNames2 = [];
     public string[] pvpTutorialBotNames3 = [];
     public string pvpTutorialBotSkin1 = ""; // skin parts, separated by plus signs
