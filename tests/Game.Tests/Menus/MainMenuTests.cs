@@ -165,7 +165,7 @@ public class MainMenuTests
         for (var i = 0; i < 2; i++)
         {
             game.Press("Social network: not connected");
-            game.Answer("Allow");
+            game.Answer("OK");
             game.Press("Social network: connected");
             gold.Add(ProfileManager.Instance.Hard);
         }

@@ -88,7 +88,7 @@ public class AccountTests
         game.Tolerate("User Authentication failed");
 
         UlvarEngineSocialUserMonitor.TryStartSocialLogin();
-        game.Answer("Not now");
+        game.Answer("Cancel");
         game.WaitUntil(() => !Accounts.IsSigningIn());
         game.Restart();
 
@@ -121,15 +121,15 @@ public class AccountTests
     {
         using var game = WholeGame.InMainMenu();
         UlvarFacebookManager.Login(null);
-        game.Answer("Allow");
+        game.Answer("OK");
         UlvarFacebookManager.PostScore(7, null);
-        game.Answer("Not now");
+        game.Answer("Cancel");
         UlvarFacebookManager.PostScore(8, null);
         Assert.Null(SystemAlert.Open);
 
         game.Restart();
         UlvarFacebookManager.PostScore(9, null);
-        game.Answer("Allow");
+        game.Answer("OK");
         UlvarFacebookManager.GetScores(10, null);
 
         Assert.Equal(9, Assert.Single(UlvarFacebookManager.Scores).score);

@@ -20,7 +20,7 @@ public class PurchaseTests
 
         game.Press(Pouch);
         game.WaitUntil(() => SystemAlert.Open != null);
-        Assert.Contains("nothing is charged", SystemAlert.Open!.Text);
+        Assert.Contains("Nothing is ever charged", SystemAlert.Open!.Text);
         game.Answer("Cancel");
         game.Wait(1);
         Assert.Equal(before, Gold);

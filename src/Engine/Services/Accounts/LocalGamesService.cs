@@ -3,7 +3,10 @@ using System.Security.Cryptography;
 namespace Vaskel;
 
 /// <summary>Stands in for a games service: the account is a file on this machine, and stays signed in.</summary>
-public sealed class LocalGamesService : IGamesService
+/// <param name="question">
+/// What the player is asked, given the account's file. Without it, only <see cref="SignInAs"/> signs in.
+/// </param>
+public sealed class LocalGamesService(Func<string, ServiceQuestion>? question = null) : IGamesService
 {
     const int IdLength = 48; // long, since a server gives a linked profile to anyone who names the account
     const double Complete = 100;
@@ -19,16 +22,16 @@ public sealed class LocalGamesService : IGamesService
 
     public void Authenticate(bool silently, Action<bool> answer)
     {
-        if (silently || UserId != null)
+        if (silently || UserId != null || question == null)
         {
             answer(UserId != null);
             return;
         }
+        var asked = question(file.Path);
         SystemAlert.Show(
-            "Sign in",
-            $"This stands in for a games service. Your account is the file\n{file.Path}\n"
-                + "Copy it to another machine to play there with the same profile.",
-            ["Sign in", "Not now"],
+            asked.Title,
+            asked.Text,
+            [asked.Yes, asked.No],
             button => answer(button == 0 && SignInAs(file.Account.Id ?? RandomNumberGenerator.GetHexString(IdLength)))
         );
     }

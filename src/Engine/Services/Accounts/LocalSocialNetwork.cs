@@ -4,7 +4,8 @@ using System.Security.Cryptography;
 namespace Vaskel;
 
 /// <summary>Stands in for a social network, with the player as its only member. His posts go into a file.</summary>
-public sealed class LocalSocialNetwork : ISocialNetwork
+/// <param name="question">What the player is asked before the game may use his account.</param>
+public sealed class LocalSocialNetwork(Func<ServiceQuestion> question) : ISocialNetwork
 {
     const string Name = "Local player";
 
@@ -27,12 +28,13 @@ public sealed class LocalSocialNetwork : ISocialNetwork
 
     public void Refresh(Action<bool> answer) => answer(Login != null);
 
-    public void LogIn(IReadOnlyList<string> permissions, Action<SocialOutcome> answer) =>
+    public void LogIn(IReadOnlyList<string> permissions, Action<SocialOutcome> answer)
+    {
+        var asked = question();
         SystemAlert.Show(
-            "Connect",
-            "This stands in for a social network. Nothing leaves this machine.\n"
-                + $"The game asks for: {string.Join(", ", permissions)}",
-            ["Allow", "Not now"],
+            asked.Title,
+            asked.Text,
+            [asked.Yes, asked.No],
             button =>
                 answer(
                     button == 0
@@ -40,6 +42,7 @@ public sealed class LocalSocialNetwork : ISocialNetwork
                         : new SocialOutcome(Cancelled: true)
                 )
         );
+    }
 
     public void LogOut() => Store(static account => account.Permissions = []);
 

@@ -10,7 +10,8 @@ namespace Vaskel;
 /// Stands in for a shop, and charges nothing. A product's id determines its listing: "IAP_GoldPouch_199" is a "Gold
 /// Pouch" for 1.99 in play money. Transactions stay in a file until they are confirmed.
 /// </summary>
-public sealed partial class LocalShop : IShop
+/// <param name="question">What the player is asked before he buys a product.</param>
+public sealed partial class LocalShop(Func<ShopProduct, ServiceQuestion> question) : IShop
 {
     /// <summary>The currency code that is reserved for tests.</summary>
     public const string Currency = "XTS";
@@ -68,16 +69,18 @@ public sealed partial class LocalShop : IShop
     {
         var definition = known.Find(one => one.Id == productId) ?? new(productId, ProductType.Consumable);
         var product = new ShopProduct(definition, known.Contains(definition) ? ListingOf(productId) : null);
-        if (product.Listing is not { } listing)
+        if (product.Listing == null)
             Refuse(product, PurchaseFailure.ProductUnavailable, "It is not on sale");
         else if (file.Account.Purchases.ContainsKey(productId))
             Refuse(product, PurchaseFailure.ExistingPurchasePending, "It has been bought already");
         else
+            Ask(question(product));
+
+        void Ask(ServiceQuestion asked) =>
             SystemAlert.Show(
-                "Play-money shop",
-                $"Buy {listing.Title} for {listing.PriceText}?\n\n"
-                    + $"This stands in for a real shop. {Currency} is play money: nothing is charged.",
-                ["Cancel", "Buy"],
+                asked.Title,
+                asked.Text,
+                [asked.No, asked.Yes], // so that Enter pays nothing
                 button =>
                 {
                     if (button == 1)

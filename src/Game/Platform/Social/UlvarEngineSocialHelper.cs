@@ -40,7 +40,15 @@ public sealed partial class UlvarEngineSocialHelper : MonoSingleton<UlvarEngineS
         }
     }
 
-    public IGamesService Service { get; set; } = new LocalGamesService();
+    public IGamesService Service { get; set; } =
+        new LocalGamesService(static file =>
+            new(
+                TextManager.Msg("TX_PROFILESTATUS_SignIn"),
+                TextManager.Msg("TX_PROFILESTATUS_StandIn").Replace("<VALUE>", file),
+                TextManager.Msg("TX_PROFILESTATUS_SignIn"),
+                TextManager.Msg("TX_GENERIC_CANCEL")
+            )
+        );
 
     public bool IsSigningIn() => isSigningIn;
 

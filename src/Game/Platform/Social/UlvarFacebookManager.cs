@@ -7,7 +7,14 @@ public sealed partial class UlvarFacebookManager : MonoSingletonAuto<UlvarFacebo
 
     static readonly string[] readPermissions = ["public_profile", FriendsPermission, "email"];
 
-    readonly ISocialNetwork network = new LocalSocialNetwork();
+    readonly ISocialNetwork network = new LocalSocialNetwork(static () =>
+        new(
+            TextManager.Msg("TX_OPTION_Social_Facebook_Prompt"),
+            TextManager.Msg("TX_OPTION_Social_StandIn"),
+            TextManager.Msg("TX_GENERIC_OK"),
+            TextManager.Msg("TX_GENERIC_CANCEL")
+        )
+    );
     SocialProfile profile = new();
     Action? onProfileReceived;
     bool isInitialised;

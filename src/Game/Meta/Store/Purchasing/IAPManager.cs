@@ -24,7 +24,15 @@ public sealed partial class IAPManager : MonoSingletonAuto<IAPManager>, IShopLis
 
     public static string StoreName => Instance.handlers == null ? "" : Instance.Shop.Name;
 
-    public IShop Shop { get; set; } = new LocalShop();
+    public IShop Shop { get; set; } =
+        new LocalShop(static product =>
+            new(
+                TextManager.Msg("TX_PURCHASECONFIRMATION_Confirm_Title"),
+                $"{new IapItem(product).LocalizedPriceString}\n\n{TextManager.Msg("TX_STORE_PlayMoney")}",
+                TextManager.Msg("TX_GENERIC_BUY"),
+                TextManager.Msg("TX_GENERIC_CANCEL")
+            )
+        );
 
     public static ErrorCodes GetInitErrorCode() =>
         Instance switch
