@@ -115,7 +115,15 @@ public class CardDialogTests
                 value = 10,
                 deltaValue = 15,
             },
+            new()
+            {
+                name = "Time",
+                value = 0.8f,
+                deltaValue = -0.2f,
+                displayType = PerkManager.UpgradeStatItem.DisplayType.Seconds,
+            },
         ];
+        var times = new HashSet<string>();
 
         ModalDialog_CardLevelUp.Show(StandIn("perkArmour_2_1"), stats, () => ended++);
         game.WaitForText("10 +15");
@@ -123,8 +131,13 @@ public class CardDialogTests
         var rank = Find.Active<XUIFullScreenCard>()!.uiTextBlockRank!;
         Assert.Equal("1", rank.Text);
         Assert.False(Shows("Prize"));
-        game.WaitUntil(() => Texts().Contains("25"));
+        game.WaitUntil(() =>
+        {
+            times.UnionWith(Texts().Where(static text => text.StartsWith("0.", StringComparison.Ordinal)));
+            return Texts().Contains("25");
+        });
         Assert.Equal("2", rank.Text);
+        Assert.Equal(["0.6 s", "0.7 s -0.1 s", "0.8 s -0.2 s"], times.Order());
         game.Press(Key.Escape);
         game.Wait(1);
         Assert.Equal(1, ended);

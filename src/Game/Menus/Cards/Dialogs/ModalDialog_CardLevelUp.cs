@@ -99,20 +99,18 @@ public sealed class ModalDialog_CardLevelUp : CoveringDialog<ModalDialog_CardLev
 
         void ShowValue(float progress)
         {
-            var value = FormatValue(stat.value + stat.deltaValue * progress);
-            var change = stat.deltaValue * (1 - progress);
-            uiTextBlockStat?.Text =
-                change == 0 ? value : UIPalette.Expand($"{value} <C:G>{(change > 0 ? "+" : "")}{FormatValue(change)}");
+            var value = Rounded(stat.value + stat.deltaValue * progress);
+            var change = Rounded(stat.value + stat.deltaValue) - value; // so that the two always add up
+            var text = PerkCardDefinition.FormatValue(value, stat.displayType);
+            if (change != 0)
+                text += $" <C:G>{(change > 0 ? "+" : "")}{PerkCardDefinition.FormatValue(change, stat.displayType)}";
+            uiTextBlockStat?.Text = UIPalette.Expand(text);
         }
 
-        string FormatValue(float value) =>
-            stat.displayType switch
-            {
-                UpgradeStatItem.DisplayType.Percent_0DP => FormatNumberAsPercentage((long)MathF.Floor(value)),
-                UpgradeStatItem.DisplayType.Percent_1DP_Trim => FormatAsPercentage(FormatFPNumber1DP(value, true)),
-                UpgradeStatItem.DisplayType.Seconds => FormatAsSeconds(FormatFPNumber1DP(value, true)),
-                UpgradeStatItem.DisplayType.Distance => FormatAsDistance(FormatFPNumber1DP(value, true)),
-                _ => FormatNumber((long)MathF.Floor(value)),
-            };
+        /// <summary>To what the row shows of a number.</summary>
+        float Rounded(float value) =>
+            stat.displayType is UpgradeStatItem.DisplayType.Integer or UpgradeStatItem.DisplayType.Percent_0DP
+                ? MathF.Floor(value)
+                : MathF.Round(value, 1);
     }
 }
