@@ -6,6 +6,7 @@ namespace Vaskel.Content.Screens;
 public static partial class ArmouryScreen
 {
     const float BuffsWidth = 104;
+    const float RightMarkers = 184; // from the picture's right edge to the markers beside the figure
 
     static UIElement Loadout(
         UIElementCollection_Armory view,
@@ -25,7 +26,7 @@ public static partial class ArmouryScreen
                 Adopt(backstage, frame.figureStage);
                 Adopt(markers, [.. frame.gearMarkers.Select(marker => marker.SceneObject)]);
                 var thermal = Rating("TX_LOADOUT_Thermal", Icon.Thermal, out frame.buttonThermal)
-                    .Wide(BuffsWidth + Space.XL);
+                    .Wide(RightMarkers - Space.M - Space.S);
                 var drag = CarriedCard(out var carrier);
                 return Pile(
                     Pile(
@@ -133,7 +134,11 @@ public static partial class ArmouryScreen
                     (GearMarker marker) =>
                     {
                         const float height = 46;
-                        (marker.gearSlot, marker.isLeftAligned, marker.margin) = (slot, left, left ? 312 : 184);
+                        (marker.gearSlot, marker.isLeftAligned, marker.margin) = (
+                            slot,
+                            left,
+                            left ? 312 : RightMarkers
+                        );
                         var face = Across(
                             Space.S,
                             Pile(

@@ -5,7 +5,7 @@ namespace Vaskel.Content.Screens;
 /// <summary>The armoury: tabs at the left, and beside them the wall, one weapon, or the player's loadout.</summary>
 public static partial class ArmouryScreen
 {
-    const float RailWidth = 84;
+    const float RailWidth = 92;
     const float BesideRail = RailWidth + Space.M;
     const float BelowStrip = Space.TopStrip + Space.M;
 

@@ -78,7 +78,7 @@ public sealed class UISelectedGear : SelectedCardPanel
 
     void ShowArmourAndRating(bool isArmour, int points)
     {
-        buttonArmour.SetManagedText(isArmour ? "TX_GENERIC_ON" : "TX_GENERIC_OFF");
+        buttonArmour.SetManagedText($"TX_LOADOUT_Gear_Armour_{(isArmour ? "On" : "Off")}");
         buttonArmour.ExplainsItself(
             () => TextManager.Msg($"TX_LOADOUT_Gear_ToolTip_Armour_{(isArmour ? "On" : "Off")}"),
             Above

@@ -26,7 +26,7 @@ public sealed class XUIUpgradeStat : XUIWidget
         GetUI().SetPresent(true);
         (uiImageIcon.AtlasSprite, uiImageIcon.VertexColour) = ("MET_Buff_Armour", Colour.White);
         uiTextBlockName.Text = TextManager.Msg("TX_LOADOUT_Gear_Armour");
-        uiTextBlockStat.Text = TextManager.Msg(isArmoured ? "TX_GENERIC_ON" : "TX_GENERIC_OFF");
+        uiTextBlockStat.Text = TextManager.Msg($"TX_LOADOUT_Gear_Armour_{(isArmoured ? "On" : "Off")}");
         uiTextBlockStatDelta.SetPresent(false);
     }
 }

@@ -138,7 +138,7 @@ public sealed class ModalDialog_FullScreenCard : ModalDialog<ModalDialog_FullScr
         var (isArmour, points) = (gear.Family().isArmour, PerkManager.Instance.GetGearPoints(best));
         AddExplainedLine(
             "TX_LOADOUT_Gear_Armour",
-            TextManager.Msg(isArmour ? "TX_GENERIC_ON" : "TX_GENERIC_OFF"),
+            TextManager.Msg($"TX_LOADOUT_Gear_Armour_{(isArmour ? "On" : "Off")}"),
             TextManager.Msg($"TX_LOADOUT_Gear_ToolTip_Armour_{(isArmour ? "On" : "Off")}")
         );
         AddExplainedLine(
