@@ -52,20 +52,26 @@ sealed class FitCheck(string language, string? only)
         }
     }
 
-    /// <summary>Those that haven't been told, of texts that differ between the languages.</summary>
+    /// <summary>
+    /// Those that haven't been told, of texts that differ between the languages. One that the game has put together has no
+    /// key, and stands for itself.
+    /// </summary>
     List<(string Key, string Text, string Fault)> FindFaults(string screen) =>
         [
             .. from text in FittedText.All()
-            let fault = FaultOf(text, usual.GetValueOrDefault(screen) ?? [])
+            where text.Words.Any(char.IsLetter)
+            let other = usual.GetValueOrDefault(screen)?.Find(other => other.Place == text.Place)
+            where other?.Words != text.Words
+            let fault = FaultOf(text, other)
             where fault != null
-            let key = WholeGame.KeyOf(text.Words)
-            where key != null && !told.Contains(key)
+            let key = WholeGame.KeyOf(text.Words) ?? text.Words
+            where !told.Contains(key)
             select (key, text.Words, fault),
         ];
 
-    static string? FaultOf(FittedText text, List<FittedText> usualTexts)
+    /// <param name="usual">The same text in English, if it is shown there.</param>
+    static string? FaultOf(FittedText text, FittedText? usual)
     {
-        var usual = usualTexts.Find(other => other.Place == text.Place);
         if (text.Scale < LeastScale * (usual?.Scale ?? 1))
             return $"shrunk to {text.Scale:P0}, in English to {usual?.Scale ?? 1:P0}";
         if (text.Excess > (usual?.Excess ?? 0) + Tolerance)
