@@ -8,6 +8,8 @@ static class Scores
     /// <param name="change">The change in the player's amount; it has been made already.</param>
     public static void Count(Player player, Request request, string commodity, long change)
     {
+        if (player.Record.Notes.BlockedUntil?.Time > request.Now)
+            return; // his last duel may be settled after he was taken off the boards
         foreach (var board in request.Tables.Boards.Tracking(commodity))
         {
             if (change == 0 || (board.Source != From.Any && board.Source != player.Source))

@@ -220,12 +220,15 @@ static class MatchRequests
         request.Server.LobbiesBroken.IsUsedUp(player, request.Now);
 
     /// <summary>
-    /// Counts who has kept two players from their match: the one who leaves, unless the host was silent already.
+    /// Counts who has kept two players from their match: the one who leaves, unless the host was silent already, or should
+    /// have started it by then.
     /// </summary>
     static void CountIfBroken(Match match, int leaver, Request request)
     {
-        if (match is { State: Waiting, Seats: [{ Player: { } host }, { Player: { } guest }] })
-            request.Server.LobbiesBroken.Count(leaver > 0 && HasHost(match, request) ? guest : host);
+        if (match is not { State: Waiting, Seats: [{ Player: { } host }, { Player: { } guest }] })
+            return;
+        var isGuestsFault = leaver > 0 && HasHost(match, request) && request.Now - match.Filled < DuelTimes.UntilStart;
+        request.Server.LobbiesBroken.Count(isGuestsFault ? guest : host);
     }
 
     static void GiveUpSeat(Player player, Request request)

@@ -208,7 +208,7 @@ public class BoardTests : ServerTest
                 : WallClock.UtcNow.Date.AddDays(-(int)WallClock.UtcNow.DayOfWeek)
         );
 
-    static async Task<MetaLB> Board(RawClient player, string board, int count = 10, long? start = null) =>
+    internal static async Task<MetaLB> Board(RawClient player, string board, int count = 10, long? start = null) =>
         (
             await Granted(player.Ask("LBsQ", [board, $"{start ?? StartOf(board)}"], [1, count, 1]))
         ).Result.Payload<MetaLB>();

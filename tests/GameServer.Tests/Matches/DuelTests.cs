@@ -279,6 +279,41 @@ public class DuelTests : ServerTest
     }
 
     [Fact]
+    public async Task A_player_whose_hosts_never_start_still_meets_others()
+    {
+        var (player, other) = (new Duellist(await NewPlayer()), new Duellist(await NewPlayer()));
+        for (var times = 0; times < 3; times++)
+        {
+            var host = new Duellist(await NewPlayer());
+            await Granted(host.Find());
+            await Granted(player.Find());
+            Clock.Advance(TimeSpan.FromSeconds(4)); // his game now lets him go
+            await Granted(host.Watch());
+            await Granted(player.Leave());
+        }
+
+        await Granted(player.Find());
+        await Granted(other.Find());
+
+        Assert.Equal(1, other.Seat);
+    }
+
+    [Fact]
+    public async Task A_duel_that_is_settled_later_does_not_bring_a_blocked_player_back_to_the_boards()
+    {
+        var ((loser, cheat), staff) = (await Meet(), await NewPlayer());
+        await Operator.Run(["role", staff.Profile.AdminID!, "5082"], Server.Options.DataFolder);
+        await WinRound(cheat, loser);
+        await WinRound(cheat, loser);
+
+        await Granted(staff.Ask("BanProfile", [], [0, 365], [cheat.Client.PublicId]));
+        Clock.Advance(TimeSpan.FromMinutes(20));
+        await Granted(staff.Ask("Time"));
+
+        Assert.Empty((await BoardTests.Board(staff, "Trophies")).TopN!);
+    }
+
+    [Fact]
     public async Task Three_rounds_without_a_hit_are_a_draw()
     {
         var (first, second) = await Meet();

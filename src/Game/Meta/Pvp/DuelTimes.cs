@@ -4,6 +4,12 @@
 /// </summary>
 public static class DuelTimes
 {
+    /// <summary>
+    /// A full lobby becomes a match within this time. Whoever left it then would have lost that match; later, it is the
+    /// host's fault if there is none.
+    /// </summary>
+    public static readonly TimeSpan UntilStart = TimeSpan.FromSeconds(3);
+
     /// <summary>From the start of any round but the first until its players can shoot.</summary>
     public static readonly TimeSpan Introduction = TimeSpan.FromSeconds(4);
 

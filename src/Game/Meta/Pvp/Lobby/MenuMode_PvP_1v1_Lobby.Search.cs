@@ -9,10 +9,6 @@ public sealed partial class MenuMode_PvP_1v1_Lobby
     const int FullLobby = 2;
 
     static readonly TimeSpan PatienceWithClosedLobby = TimeSpan.FromSeconds(30);
-
-    /// <summary>A full lobby becomes a match within this time. Whoever left it then would have lost that match.</summary>
-    static readonly TimeSpan TimeToStart = TimeSpan.FromSeconds(3);
-
     static readonly TimeSpan longestPromise = TimeSpan.FromHours(1); // an operator may want no bot at all
     static readonly TimeSpan Countdown = TimeSpan.FromSeconds(3);
 
@@ -160,7 +156,7 @@ public sealed partial class MenuMode_PvP_1v1_Lobby
     bool CanGiveUp =>
         !matchStarted
         && Duels.SessionMatch() is not { MatchClosed: true }
-        && Now - (lobbyClosed ? lobbyClosedTime : searchStartTime) > TimeToStart;
+        && Now - (lobbyClosed ? lobbyClosedTime : searchStartTime) > DuelTimes.UntilStart;
 
     /// <summary>Also starts the match, once there is somebody to play it with.</summary>
     /// <returns>Whether somebody can still join.</returns>
