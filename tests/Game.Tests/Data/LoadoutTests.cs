@@ -73,6 +73,19 @@ public sealed class LoadoutTests : IDisposable
     }
 
     [Fact]
+    public void What_was_taken_off_for_one_kind_of_mission_stays_off_when_other_gear_changes_for_another()
+    {
+        var (vest, helmet, otherHelmet) = (Own("gearVest_1_1"), Own("gearHelmet_1_1"), Own("gearHelmet_1_1"));
+        Own("miscEquipStoryGear", 0, helmet);
+        var arena = Own("miscEquipArenaGear", 0, vest, helmet);
+
+        Loadouts.SetMissionPerks([vest.IID!, otherHelmet.IID!], "arena", null, "gear");
+
+        Assert.Equal($"AssignIIDs {Ids(arena, vest, otherHelmet)}", Answer());
+        Assert.Null(Answer());
+    }
+
+    [Fact]
     public void Of_changes_that_follow_each_other_quickly_the_server_hears_the_first_and_the_last()
     {
         var (vest, head, helmet) = (Own("gearVest_1_1"), Own("gearHead_1_1"), Own("gearHelmet_1_1"));

@@ -93,6 +93,7 @@ public sealed partial class PerkManager : MonoSingletonAuto<PerkManager>, IGameF
             onComplete?.Invoke();
             return;
         }
+        var before = BuildGearSlotDictionary(GetMissionPerks(missionType, cardType).Select(static card => card.IID!));
         Profile.RequestAttachIIDs(
             loadout.IID!,
             ids,
@@ -105,7 +106,7 @@ public sealed partial class PerkManager : MonoSingletonAuto<PerkManager>, IGameF
                     return;
                 }
                 if (cardType == ProfileManager.GearCardType)
-                    ShareGear(ids, loadout);
+                    ShareGear(ids, before, loadout);
                 onComplete?.Invoke();
             }
         );
@@ -193,7 +194,8 @@ public sealed partial class PerkManager : MonoSingletonAuto<PerkManager>, IGameF
         }
     }
 
-    void ShareGear(IReadOnlyList<MetaID> ids, MetaCard saved)
+    /// <param name="before">What was worn in the saved loadout. If another leaves that bare, the player has taken it off.</param>
+    void ShareGear(IReadOnlyList<MetaID> ids, IReadOnlyDictionary<string, MetaID> before, MetaCard saved)
     {
         var worn = BuildGearSlotDictionary(ids);
         string[] missionTypes =
@@ -211,7 +213,8 @@ public sealed partial class PerkManager : MonoSingletonAuto<PerkManager>, IGameF
             var changed = false;
             foreach (var (slot, id) in worn)
             {
-                if (slots.TryGetValue(slot, out var present) && (slot != "head" || present == id))
+                var isCovered = slots.TryGetValue(slot, out var present) || before.ContainsKey(slot);
+                if (slot == "head" ? present == id : isCovered)
                     continue;
                 slots[slot] = id;
                 changed = true;
