@@ -118,6 +118,12 @@ public class GlobeTests
         game.LeaveArmoury();
         game.WaitForGlobe();
         Assert.Equal(("RegionSHP", "rifle", One(rifleMissions[^1]).Row.missionID), Chosen);
+
+        game.Press(Key.Escape);
+        game.WaitFor(MenuModes.mainMenu);
+        Tour.ToGlobe(game);
+        game.WaitForGlobe();
+        Assert.Equal(("RegionSHP", "rifle", One(rifleMissions[^1]).Row.missionID), Chosen);
     }
 
     [Fact]

@@ -89,9 +89,11 @@ public sealed partial class MenuMode_MissionSelect
             ? $"{most + 1 - ProfileManager.Instance.EvaluateExpression(expression)}"
             : "";
 
-    /// <summary>Whether the last mission was won for the first time.</summary>
-    static bool HasJustWon =>
-        MissionManager.LastStartedMission is { MissionSuccess: true } mission && !mission.CachedObjectiveState(0);
+    /// <summary>Whether the last mission was won for the first time, and the player sees the map for the first time since.</summary>
+    bool HasJustWon =>
+        MissionManager.LastStartedMission is { MissionSuccess: true, IsArena: false, IsPVP: false } mission
+        && mission != ledOnFrom
+        && !mission.CachedObjectiveState(0);
 
     static string IconOf(string type) => $"Icon_Points_{char.ToUpperInvariant(type[0])}{type[1..]}";
 
@@ -151,7 +153,7 @@ public sealed partial class MenuMode_MissionSelect
     {
         if (!leadsOn)
             return;
-        leadsOn = false;
+        (leadsOn, ledOnFrom) = (false, MissionManager.LastStartedMission);
         string[] candidates = [MissionSelection.MissionType, TaughtType(), promptBarUI.NotifyMissionType, .. openTypes];
         if (Array.Find(candidates, HasNewJob) is { } next)
             MissionSelection.MissionType = next;

@@ -20,6 +20,7 @@ public sealed partial class MenuMode_MissionSelect : MenuMode<UIElementCollectio
     bool stallTransitionIn;
     bool checkForNewOrders;
     bool leadsOn; // until the missions are listed
+    MissionInstance? ledOnFrom; // the last mission when it did so
 
     static MenuMode_MissionSelect() =>
         Engine.Ended += static () =>
