@@ -516,6 +516,29 @@ public class GlobeTests
     }
 
     [Fact]
+    public void Who_quits_right_after_a_boss_finds_the_next_region_when_he_comes_back()
+    {
+        using var game = InMainMenu(guided: false);
+        TutorialManager.Instance.ConsumeAndClear("enterName");
+        game.Credit(3, Valley("sr1 sr2 sr3 sr4 sr5 sn1 mg1 mg2 sg1 hg1 bb1"));
+
+        game.Restart();
+        game.WaitFor(MenuModes.mainMenu);
+        Assert.True(Shows("Tveldsund Harbour"), string.Join(" | ", Texts()));
+        game.PutAwayDialogs();
+        game.ClickOn(MenuMode_MainMenu.GetCampaignElement()!);
+        game.WaitForText("Region 2 is open");
+
+        game.Restart(); // he has been told
+        game.WaitFor(MenuModes.mainMenu);
+        game.PutAwayDialogs();
+        game.ClickOn(MenuMode_MainMenu.GetCampaignElement()!);
+        game.WaitForGlobe();
+        Assert.Equal("RegionPRT", MenuMode_MissionSelect.MissionSelection.RegionID);
+        Assert.False(Shows("Region 2 is open"));
+    }
+
+    [Fact]
     public void Missions_that_are_not_open_yet_say_so_in_the_players_language()
     {
         using var game = InMainMenu(guided: false);

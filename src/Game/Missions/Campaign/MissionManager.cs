@@ -19,8 +19,17 @@ public sealed partial class MissionManager : MonoSingletonAuto<MissionManager>, 
 
     public const string unknownMissionUID = "????";
 
+    const string KnownRegionKey = "NewestRegion"; // when the player last chose one
+
     readonly OrderedDictionary<string, RegionSheet> regions = []; // in the order in which they were first loaded
     List<MetaCampaignData> metaCampaignData = [];
+
+    static int NewestRegion =>
+        (int)
+            Math.Min(
+                ProfileManager.Instance.MaxUnlockedRegion,
+                MetaConstsManager.metaConsts.uiMissionMaxPlayableRegion
+            );
 
     /// <summary>Whether missions of a type belong to the story, where each type has its own class of weapons.</summary>
     public static bool IsStoryType(string missionType) =>
@@ -82,7 +91,24 @@ public sealed partial class MissionManager : MonoSingletonAuto<MissionManager>, 
     public void WriteProfileMission(string missionType, string regionID)
     {
         PlayerPrefsHelper.WriteString(RegionStorageKey(missionType), regionID);
+        PlayerPrefsHelper.WriteInt(KnownRegionKey, NewestRegion);
         Preferences.Save();
+    }
+
+    /// <summary>
+    /// Makes the newest region the player's if it has been opened since he last chose one: he may have quit right after its
+    /// boss, or played on another machine.
+    /// </summary>
+    /// <returns>Its index; -1 if nothing is new to him.</returns>
+    public int FollowNewRegion()
+    {
+        var regionIDs = RegionIDs();
+        var newest = NewestRegion;
+        var known = PlayerPrefsHelper.ReadInt(KnownRegionKey, regionIDs.IndexOf(ProfileRegion(rifleMissionType)));
+        if (newest <= known || newest >= regionIDs.Count)
+            return -1;
+        WriteProfileMission(rifleMissionType, regionIDs[newest]);
+        return newest;
     }
 
     public List<MetaCampaignData> GetCampaignData() => metaCampaignData;
