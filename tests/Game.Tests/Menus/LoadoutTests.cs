@@ -178,6 +178,23 @@ public class LoadoutTests
     }
 
     [Fact]
+    public void A_double_click_takes_gear_off_and_leaves_it_off()
+    {
+        using var game = Shopping();
+        game.Press("Tab gear", "Slot vest");
+        var panel = (UISelectedGear)Loadout.gearUI.selectedCard;
+        game.Wait(1);
+
+        game.ClickOn(panel.buttonEquip.GetUI()!);
+        game.ClickOn(panel.buttonEquip.GetUI()!);
+        Assert.False(Loadout.gearUI.IsEquipped(panel.Card!));
+
+        game.Wait(1);
+        game.ClickOn(panel.buttonEquip.GetUI()!);
+        Assert.True(Loadout.gearUI.IsEquipped(panel.Card!));
+    }
+
+    [Fact]
     public void What_the_player_has_put_on_stays_on_when_the_game_ends_in_the_armoury()
     {
         using var game = Shopping("weaponRifleR2", "perkArmour_1_1", "gearVest02_1_1", "gearSuit02_1_1");

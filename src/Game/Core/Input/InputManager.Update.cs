@@ -5,10 +5,12 @@ namespace Ulvar;
 public sealed partial class InputManager
 {
     const double DoubleClickSeconds = 0.5;
+    const float DoubleClickReach = 0.02f; // of the picture's height
 
     static readonly List<InputTouch> gathered = [];
     static int updatedFrame = -1;
     static double touchedAt = double.NegativeInfinity;
+    static Vector3 touchedPlace;
 
     static InputManager() => Engine.Ended += Forget;
 
@@ -45,13 +47,19 @@ public sealed partial class InputManager
         if (TouchBegan(0))
         {
             startPosition = TouchPosition(0);
-            IsDoubleClick = Time.PreciseUnscaledNow - touchedAt < DoubleClickSeconds;
-            if (!IsDoubleClick)
-                TouchedAfterPause = Time.PreciseUnscaledNow;
-            touchedAt = Time.PreciseUnscaledNow;
+            NoteTouch(Time.PreciseUnscaledNow, startPosition);
         }
         else if (!TouchActive(0))
             startPosition = currMousePosition;
+    }
+
+    static void NoteTouch(double now, Vector3 place)
+    {
+        var isQuick = now - touchedAt < DoubleClickSeconds;
+        IsDoubleClick = isQuick && Vector3.Distance(place, touchedPlace) < DoubleClickReach * Screen.Height;
+        if (!isQuick)
+            TouchedAfterPause = now;
+        (touchedAt, touchedPlace) = (now, place);
     }
 
     static void UpdateMouse()

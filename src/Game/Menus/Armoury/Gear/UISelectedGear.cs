@@ -23,6 +23,8 @@ public sealed class UISelectedGear : SelectedCardPanel
         editor = (XUILoadoutMode_Gear)owner;
         buttonEquip.OnClick(() =>
         {
+            if (Ulvar.InputManager.IsDoubleClick)
+                return; // or it would undo what it has just done
             if (editor.IsEquipped(Card!))
                 editor.TakeOff(Card!);
             else
