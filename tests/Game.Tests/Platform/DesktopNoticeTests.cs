@@ -67,7 +67,7 @@ public sealed class DesktopNoticeTests : IDisposable
             XDG_RUNTIME_DIR='{{bus.Folder}}' DBUS_SESSION_BUS_ADDRESS='{{SessionBus.Address}}' exec "$@"
             """
         );
-        StartDaemon();
+        var daemon = StartDaemon();
         var notifier = Notifier();
         Until(() => notifier.OutlivesProgram);
         Assert.EndsWith("--user stop vaskel-notice-*.timer", File.ReadAllLines(calls).Single());
@@ -80,6 +80,15 @@ public sealed class DesktopNoticeTests : IDisposable
         Assert.Contains($"--unit=vaskel-notice-7 --on-calendar={due}", File.ReadAllText(calls));
 
         notifier.Schedule(new Notice(8, 7200, "Vaskel", "Energy is still \"full\"", "", Replaces: 7));
+        notifier.LeaveBehind();
+        Assert.Equal(1, Shown());
+
+        daemon.Kill();
+        daemon.WaitForExit();
+        notifier.Schedule(new Notice(9, 7200, "Vaskel", "Nobody shows this", "", Replaces: 8));
+        notifier.LeaveBehind();
+        StartDaemon();
+        notifier.Schedule(new Notice(10, 7200, "Vaskel", "Energy is full all the same", "", Replaces: 9));
         notifier.LeaveBehind();
         Assert.Equal(1, Shown());
 

@@ -20,8 +20,8 @@ public sealed class LateNotices
         cd "$XDG_RUNTIME_DIR"
         shown=$(busctl --user call org.freedesktop.Notifications /org/freedesktop/Notifications \
             org.freedesktop.Notifications Notify 'susssasa{sv}i' \
-            Vaskel "$(cat "$1" 2>/dev/null || echo 0)" "$3" "$4" "$5" 0 0 0)
-        echo "${shown#u }" >"$2"
+            Vaskel "$(cat "$1" 2>/dev/null || echo 0)" "$3" "$4" "$5" 0 0 0) &&
+            echo "${shown#u }" >"$2"
         """;
 
     static readonly TimeSpan patience = TimeSpan.FromSeconds(3);
