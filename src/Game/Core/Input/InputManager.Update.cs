@@ -127,7 +127,7 @@ public sealed partial class InputManager
         gatherTouchesEvent = null;
         updatedFrame = -1;
         touchedAt = TouchedAfterPause = double.NegativeInfinity;
-        UseTouches = MouseIsTaken = false;
-        currMousePosition = lastMousePosition = startPosition = default;
+        UseTouches = MouseIsTaken = IsDoubleClick = false;
+        currMousePosition = lastMousePosition = startPosition = touchedPlace = default;
     }
 }
