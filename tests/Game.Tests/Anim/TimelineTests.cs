@@ -250,6 +250,24 @@ public sealed class TimelineTests : IDisposable
         Assert.Equal(["light", "Blink is complete", "dark"], heard);
     }
 
+    [Theory]
+    [InlineData(Pause)]
+    [InlineData(Continue)]
+    public void What_is_switched_on_just_before_the_end_of_a_range_is_heard_in_a_long_frame_too(
+        TimelineRange.EndAction end
+    )
+    {
+        var timeline = Play(Range("Blink", 1, 1.2f, end), EnableEvent("light", 1.1f));
+        for (var times = 0; times < 2; times++)
+        {
+            timeline.PlayRange("Blink");
+            engine.Step(0.25f);
+            Run(0.5f);
+        }
+
+        Assert.Equal(["light", "light"], heard.Where(static name => name == "light"));
+    }
+
     [Fact]
     public void A_timeline_that_is_switched_off_at_its_end_is_heard_up_to_there()
     {

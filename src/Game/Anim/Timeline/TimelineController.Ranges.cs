@@ -138,9 +138,12 @@ public sealed partial class TimelineController
     /// <returns>Whether a callback or a jump changed the time on the way.</returns>
     bool PlayRestOfRange(float time, ref bool sought)
     {
-        if (ActiveRange is not { endAction: TimelineRange.EndAction.Continue } range || time < range.endTime)
+        if (ActiveRange is not { endAction: not TimelineRange.EndAction.Loop } range || time < range.endTime)
             return false;
         var last = Limited(range.endTime - LastMoment);
+        var rests = range.endAction == TimelineRange.EndAction.Pause;
+        if (rests && (sought ? Modifier.Sought.Time : shownTime) >= last)
+            return false; // there already
         var moved = MoveTo(last, window: default, sought) || StepThreads(last);
         sought = false;
         return moved;
