@@ -39,6 +39,7 @@ public static class BulletFilm
             (2.55f, 0.05f),
             (2.95f, 0.011f),
             (Flight, 0.004f),
+            (Flight + 0.1f, 0.2f), // a bullet that hasn't struck by now is soon past
         }.Select(static key => (key.At, MathF.Log(key.Share))),
     ]);
 

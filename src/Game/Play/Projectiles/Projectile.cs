@@ -75,6 +75,12 @@ public class Projectile : ScriptComponent, IPoolRecycleable
             UpdateProjectile();
     }
 
+    public void AimAt(Vector3 target)
+    {
+        projectileCore.dir = (target - projectileCore.pos).Normalised();
+        Transform.Rotation = Rotation.Looking(projectileCore.dir);
+    }
+
     public float ProjectileVelocity() => projectileCore.speed;
 
     /// <summary>The seconds by which it flies on in this frame; false during a pause.</summary>

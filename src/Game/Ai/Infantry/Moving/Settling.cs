@@ -1,6 +1,6 @@
 /// <summary>
 /// Eases a character who has arrived onto his marker, by a share of the remaining distance in each frame. It aligns the
-/// bone that marks where his clip ends; without that bone, he isn't moved.
+/// bone that marks where his clip ends; without that bone, he isn't moved. While the world stands still, so does he.
 /// </summary>
 public static class Settling
 {
@@ -30,11 +30,15 @@ public static class Settling
         TurnAs(brain, marker, share);
     }
 
-    public static void TakeStance(Animator? animator, bool standing) =>
-        animator?.SetFloat(
-            AnimationConstants.animVAR_Standing,
-            Blend.Linear(animator.GetFloat(AnimationConstants.animVAR_Standing), standing ? 1 : 0, 0.1f)
-        );
+    public static void TakeStance(Animator? animator, bool standing)
+    {
+        if (Time.Delta > 0)
+            animator?.SetFloat(
+                AnimationConstants.animVAR_Standing,
+                Blend.Linear(animator.GetFloat(AnimationConstants.animVAR_Standing), standing ? 1 : 0, 0.1f)
+            );
+    }
 
-    static Transform? Mark(AIBrain brain) => brain.ownerChar?.GetAnimBone(CharController.AnimBoneID.CameraProp);
+    static Transform? Mark(AIBrain brain) =>
+        Time.Delta == 0 ? null : brain.ownerChar?.GetAnimBone(CharController.AnimBoneID.CameraProp);
 }

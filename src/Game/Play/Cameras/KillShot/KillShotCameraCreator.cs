@@ -9,6 +9,7 @@ public sealed class KillShotCameraCreator : MonoSingletonAuto<KillShotCameraCrea
 
     Projectile? projectile; // set while the camera has yet to start
     RCHit hitPoint;
+    Vector3 wound; // the hit, in the space of the limb or thing that it struck
     bool completionShot;
 
     /// <summary>Writes to the log of the match against another player, if there is one.</summary>
@@ -23,6 +24,7 @@ public sealed class KillShotCameraCreator : MonoSingletonAuto<KillShotCameraCrea
     public void Startup(Projectile projectile, in RCHit hitPoint, bool completionShot, bool immediate)
     {
         (this.projectile, this.hitPoint, this.completionShot) = (projectile, hitPoint, completionShot);
+        wound = hitPoint.collider?.Transform.PointToLocal(hitPoint.point) ?? default;
         StartupImmediate();
         if (immediate)
             StartKillShotCamera();
@@ -45,6 +47,7 @@ public sealed class KillShotCameraCreator : MonoSingletonAuto<KillShotCameraCrea
     {
         if (hitPoint.aiBrain == null)
             PvPLogDebug("StartKillShotCamera: target==null");
+        FollowVictim();
         var shows =
             projectile.Alive()
             && CameraManager.Instance.ShowProjectileCamera(
@@ -61,6 +64,15 @@ public sealed class KillShotCameraCreator : MonoSingletonAuto<KillShotCameraCrea
         SetRates(world: 1, bullet: 1, flash: 1);
         KillShotAudio.FinishAudio();
         MissionMix.SetFilmVolume(0);
+    }
+
+    /// <summary>Whoever ran when the shot was tried has run on until the end of that frame, and it would miss him.</summary>
+    void FollowVictim()
+    {
+        if (!hitPoint.collider.Alive() || !projectile.Alive())
+            return;
+        hitPoint.point = hitPoint.collider.Transform.PointToWorld(wound);
+        projectile.AimAt(hitPoint.point);
     }
 
     static void SetRates(float world, float bullet, float flash)
