@@ -1,6 +1,8 @@
 // A push starts at full strength and fades to nothing.
 public sealed partial class RagdollDeath2
 {
+    const float Flung = 4.3f; // how many times faster than the whole body a struck limb is
+
     // The limbs that can be pushed, under both names that rigs use, and how much of a blast each one catches.
     static readonly Dictionary<string, float> explosionWeights = new (string, string, float)[]
     {
@@ -75,8 +77,24 @@ public sealed partial class RagdollDeath2
             force = (force with { Y = 0 }).Normalised() * Manager.forceMagnitude;
         if (invertDirection)
             force *= new Vector3(-1, 1, -1);
-        limbs.Find(limb => limb.Name == bodyName)?.Push = force;
+        if (limbs.Find(limb => limb.Name == bodyName) is { } struck)
+            Spread(force, struck);
         applyForceDuration = seconds;
+    }
+
+    /// <summary>
+    /// A limb takes as much of the push as suits its weight, and the body the rest. A head or a shin that took all of it
+    /// would pull him into a somersault.
+    /// </summary>
+    void Spread(Vector3 force, Limb struck)
+    {
+        var mass = 0f;
+        foreach (var limb in limbs)
+            mass += limb.Body.Mass;
+        var own = MathF.Min(1, Flung * struck.Body.Mass / mass);
+        foreach (var limb in limbs)
+            limb.Push = force * ((1 - own) * limb.Body.Mass / mass);
+        struck.Push += force * own;
     }
 
     void ExplosiveHit(Vector3 centre, float radius, float flyUpBoost)

@@ -28,7 +28,7 @@ public sealed class FallTests : IDisposable
     }
 
     [Theory]
-    [InlineData(100, 0.4f)]
+    [InlineData(100, 0.2f)]
     [InlineData(10_000, 0.05f)]
     public void A_head_that_is_hit_is_flung_back_at_once_and_a_survivor_then_stands_as_before(int health, float way)
     {
@@ -43,6 +43,25 @@ public sealed class FallTests : IDisposable
         Step(1);
 
         Assert.Equal(victim.IsDead(), Vector3.Distance(head, Bone(victim, "Head")) > 0.02f);
+    }
+
+    [Theory]
+    [InlineData("Head", 0)] // from behind
+    [InlineData("Head", 180)]
+    [InlineData("R_Leg_Lower", 180)]
+    public void Nobody_turns_a_somersault_from_a_bullet(string bone, float facing)
+    {
+        var victim = Spawn("SK:skPrivate", new Vector3(0, 0, 50));
+        victim.Transform.Rotation = Rotation.About(Vector3.UnitY, facing);
+        Step(0.1f);
+        stand.Fire(Bone(victim, bone) + new Vector3(-0.04f, bone == "Head" ? 0.08f : -0.05f, 0));
+
+        for (var frame = 0; frame < 120; frame++)
+        {
+            engine.Step();
+            Assert.InRange(MathF.Max(Bone(victim, "L_Foot").Y, Bone(victim, "R_Foot").Y), 0, 0.8f);
+        }
+        Assert.True(victim.IsDead());
     }
 
     [Fact]
