@@ -13,6 +13,7 @@ sealed partial class Marksman
     const float Wide = 0.5f; // metres
 
     static readonly float[] belowHead = [0, 0.35f, 0.7f]; // metres: head, chest, belly
+    static readonly float[] headOnly = [0];
     static readonly float[] chestFirst = [0.35f, 0, 0.7f];
 
     AIBrain? last;
@@ -66,6 +67,14 @@ sealed partial class Marksman
         Find(of);
         Until(() => IsInControl && Follow(mark()) && when?.Invoke() != false, LongestWait, "the shot can be taken");
         Fire("a spot");
+    }
+
+    /// <summary>One shot at somebody's head, as soon as nothing hides it.</summary>
+    public void ShootInTheHead(string name)
+    {
+        WaitUntil(() => Named([name]).Any(person => MarkOn(person, headOnly).HasValue));
+        if (!IsOver && Person(name) is { } person)
+            ShootAt(() => HeadOf(person), when: () => MarkOn(person, headOnly).HasValue, of: person);
     }
 
     /// <summary>A shot into the air.</summary>

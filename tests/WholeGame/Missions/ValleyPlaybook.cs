@@ -44,7 +44,11 @@ sealed class ValleyPlaybook : Playbook
             },
             new("SHP/bb1")
             {
-                Win = m => Array.ForEach(["van", "reserve0", "reserve1", "reserve2", "escort"], name => m.Shoot(name)),
+                Win = m =>
+                {
+                    Array.ForEach(["van", "reserve0", "reserve1", "reserve2", "escort"], name => m.Shoot(name));
+                    m.ShootInTheHead("voss");
+                },
             },
         ];
 

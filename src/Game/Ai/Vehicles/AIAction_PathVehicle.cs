@@ -29,6 +29,7 @@ public sealed partial class AIAction_PathVehicle : AIAction
     readonly List<SMk_Waypoint> patrolPath = [];
     WayPointPath? wpPath;
     SplineFollower? splineFollower;
+    WheelControl? wheels; // null for what flies or floats
     AIAction_PathVehiclePause? actionVehiclePathPause;
     int pathNodeIndex = -1; // the waypoint reached last
     bool setAccelerationToNode; // a change of speed is still due before the next waypoint
@@ -69,7 +70,8 @@ public sealed partial class AIAction_PathVehicle : AIAction
         splineFollower?.InitialisePath(wpPath);
         splineFollower?.InitialiseVehicle(speed, driftAngle, startSpeed);
         splineFollower?.heightOffset = heightAdjust + heightOffset;
-        Brain.SceneObject.GetBelow<WheelControl>()?.InitialiseWheels();
+        wheels = Brain.SceneObject.GetBelow<WheelControl>();
+        wheels?.InitialiseWheels();
         Brain.SetFullHealth(1, 1);
     }
 
@@ -110,6 +112,7 @@ public sealed partial class AIAction_PathVehicle : AIAction
         else if (audioState == AudioState.Paused && actionVehiclePathPause?.IsPaused() != true)
             SetAudioState(AudioState.Continue);
         var reached = splineFollower.DoSplineFollowerUpdate(firstUpdate ? 0 : Time.Delta);
+        wheels?.StandOnGround();
         firstUpdate = false;
         ArriveUpTo(reached, splineFollower);
         if (
@@ -196,6 +199,7 @@ public sealed partial class AIAction_PathVehicle : AIAction
         if (actionVehiclePathPause?.IsPaused() == true)
             follower.SetSpeed(0);
         follower.DoSplineFollowerUpdate(Time.Delta);
+        wheels?.StandOnGround();
     }
 
     SMk_Waypoint? Waypoint(int index) => (uint)index < patrolPath.Count ? patrolPath[index] : null;

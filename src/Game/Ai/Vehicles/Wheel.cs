@@ -11,6 +11,9 @@ public sealed class Wheel
     float vfxEmitRate;
     float rotX;
 
+    /// <summary>Null if the vehicle doesn't have this wheel.</summary>
+    public Vector3? Place => wheelObj.Alive() ? wheelObj.Position : null;
+
     /// <summary>False if the vehicle doesn't have this wheel.</summary>
     public bool InitWheel(SceneObject vehicle)
     {

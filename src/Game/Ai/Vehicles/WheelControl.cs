@@ -1,10 +1,15 @@
-/// <summary>Rolls a vehicle's wheels with its movement, steers them, and makes them throw up dust.</summary>
+/// <summary>
+/// Keeps a vehicle's wheels on the ground, rolls them with its movement, steers them, and makes them throw up dust.
+/// </summary>
 public sealed class WheelControl : ScriptComponent
 {
+    const float Unevenness = 0.8f; // metres by which the ground may lie above or below the vehicle's path
+
     public SplineFollower? splineFollower; // null for the one on its own object
     public List<Wheel> wheelList = [];
     public float normalisedDriftEmitMin = 0.25f; // gentler bends raise no dust
 
+    readonly RayHit[] below = new RayHit[8];
     Vector3? vPreviousPos;
     bool wheelsOK;
 
@@ -14,6 +19,68 @@ public sealed class WheelControl : ScriptComponent
         vPreviousPos = null;
         foreach (var wheel in wheelList)
             wheelsOK |= wheel.InitWheel(SceneObject);
+    }
+
+    /// <summary>
+    /// Stands the vehicle on the ground below its wheels. Its path only touches that at the waypoints; in between, the
+    /// vehicle would float or sink in.
+    /// </summary>
+    public void StandOnGround()
+    {
+        var (count, middle, height) = (0, Vector2.Zero, 0f);
+        Span<Vector3> contacts = stackalloc Vector3[wheelList.Count];
+        foreach (var wheel in wheelList)
+        {
+            if (wheel.Place is not { } place || GroundAt(place) is not { } ground)
+                return;
+            var across = Transform.PointToLocal(place);
+            contacts[count++] = new Vector3(across.X, ground, across.Z);
+            middle += new Vector2(across.X, across.Z);
+            height += ground;
+        }
+        if (count == 0)
+            return;
+        (middle, height) = (middle / count, height / count);
+        var (slope, spread) = (Vector2.Zero, Vector2.Zero);
+        foreach (var contact in contacts)
+        {
+            var away = new Vector2(contact.X, contact.Z) - middle;
+            slope += away * (contact.Y - height);
+            spread += away * away;
+        }
+        slope /= Vector2.Max(spread, new Vector2(float.Epsilon));
+        Transform.SetPose(
+            Transform.Position with
+            {
+                Y = height - Vector2.Dot(slope, middle),
+            },
+            Rotation.FromEulerAngles(
+                -float.RadiansToDegrees(MathF.Atan(slope.Y)),
+                Transform.EulerAngles.Y,
+                float.RadiansToDegrees(MathF.Atan(slope.X))
+            )
+        );
+    }
+
+    float? GroundAt(Vector3 wheel)
+    {
+        var found = Physics.RayCastAll(
+            wheel with
+            {
+                Y = Transform.Position.Y + Unevenness,
+            },
+            -Vector3.UnitY,
+            below,
+            2 * Unevenness,
+            ProjectileCore.BlockLayers
+        );
+        float? ground = null;
+        foreach (var hit in below.AsSpan(0, found))
+        {
+            if (hit.Collider.SceneObject.GetAbove<AIBrain>() == null && !(hit.Point.Y < ground))
+                ground = hit.Point.Y;
+        }
+        return ground;
     }
 
     protected override void OnFrame()

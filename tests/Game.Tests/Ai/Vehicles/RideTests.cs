@@ -51,6 +51,33 @@ public sealed class RideTests
         Assert.InRange(Angles.Between(gunship.Transform.Forward, Vector3.UnitX), 0, 10);
     }
 
+    [Fact]
+    public void A_car_stands_on_all_its_wheels_however_the_ground_slopes_between_the_stops_of_its_way()
+    {
+        const float radius = 0.36f;
+        var ride = new Ride(
+            "ride",
+            "Car",
+            Market.At(50, -5, -95),
+            Market.At(42, -6, -90),
+            Market.At(27, -7, -110),
+            Market.At(13, -16.5f, -115)
+        );
+        using var game = Playing(With([ride.DrivenBy(Driver("driver"))]));
+        var (car, middle) = (Person("ride")!, Market.At(0, 0, 0).Position);
+
+        for (var second = 0; second < 6; second++)
+        {
+            game.Wait(1);
+            foreach (var name in (string[])["Front Left", "Front Right", "Rear Left", "Rear Right"])
+            {
+                var wheel = car.Transform.FindBelow(name)!.Position;
+                var away = wheel - middle;
+                Assert.Equal(radius, wheel.Y - Market.At(away.X, away.Z, 0).Position.Y, 0.08f);
+            }
+        }
+    }
+
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
