@@ -28,6 +28,9 @@ public sealed partial class ProjectileCameraTimeline
     CameraFOVProxy? lens;
     Vector3 trackingPosition; // the origin of the frame that moves with the bullet
     Vector3 trackingImpactPosition; // the camera turns to this
+    AIBrain? ride; // the helicopter or boat that its victim is in
+    Vector3 seat; // where the frame's origin is in there
+    float ridesYaw;
     float chestAboveHit; // metres
     float raised; // metres by which the frame is above the bullet
     float room; // degrees from behind the bullet to its right, as far as nothing stands beside the victim
@@ -35,7 +38,7 @@ public sealed partial class ProjectileCameraTimeline
     Quaternion lookRotationFlight;
     Quaternion lookRotationImpact;
     Vector2? previousMousePosition;
-    float userYaw; // degrees by which the player has dragged the camera round
+    float userYaw; // degrees by which the player, or a turn of its victim's ride, has swung the camera round
     bool waitForTouchRelease; // the finger that fired doesn't count as a drag
     bool canCameraOrbit;
 
@@ -47,6 +50,9 @@ public sealed partial class ProjectileCameraTimeline
         var spine = targetBrain?.ownerChar?.GetAnimBone(CharController.AnimBoneID.Spine);
         (chestAboveHit, raised) = (spine == null ? 0 : spine.Position.Y + AboveSpine - targetPosition.Y, 0);
         farthestRound = FullTurn;
+        ride = targetBrain?.Transform.Parent?.SceneObject.GetAbove<AIBrain>();
+        if (ride?.SceneObject.GetBelow<WheelControl>() != null)
+            ride = null;
         LookForRoom();
         Get<PostProcess>()?.focusTransform = projectile.Transform;
         (previousMousePosition, userYaw, canCameraOrbit) = (null, 0, true);
@@ -59,6 +65,7 @@ public sealed partial class ProjectileCameraTimeline
     void UpdateCamera()
     {
         FollowBullet();
+        FollowRide();
         if (postImpactEvent)
             VisitVictims();
         FrameVictim();
@@ -70,6 +77,20 @@ public sealed partial class ProjectileCameraTimeline
     {
         if (trackingProjectile.Alive())
             trackingPosition = trackingImpactPosition = trackingProjectile.Transform.Position;
+    }
+
+    /// <summary>What flies or floats on would soon be past the camera, or turn and hide its victim.</summary>
+    void FollowRide()
+    {
+        if (!ride.Alive() || ride.IsDead())
+            return;
+        var place = ride.Transform;
+        if (postImpactEvent)
+        {
+            trackingPosition = place.PointToWorld(seat);
+            userYaw += Angles.Turn(ridesYaw, place.EulerAngles.Y);
+        }
+        (seat, ridesYaw) = (place.PointToLocal(trackingPosition), place.EulerAngles.Y);
     }
 
     /// <summary>
@@ -184,7 +205,7 @@ public sealed partial class ProjectileCameraTimeline
 
     /// <summary>
     /// Moves the camera out from the bullet, where there is always room, as far as walls allow. Vehicles and the people
-    /// in them are seen from outside.
+    /// in them are seen from outside, and a rifle that flies past is no wall.
     /// </summary>
     static Vector3 OutsideOfWalls(Vector3 origin, Vector3 wanted)
     {
@@ -203,7 +224,7 @@ public sealed partial class ProjectileCameraTimeline
         )
         {
             var distance = passed + wall.Distance;
-            if (wall.Collider.SceneObject.GetAbove<AIBrain>()?.FindAIAction<AIAction_PathVehicle>() == null)
+            if (!GivesWay(wall.Collider.SceneObject))
             {
                 var slope = MathF.Max(LeastSlope, -Vector3.Dot(way.Direction, wall.Normal));
                 return way.At(MathF.Min(length, MathF.Max(distance - Clearance / slope, distance / 2)));
@@ -212,4 +233,7 @@ public sealed partial class ProjectileCameraTimeline
         }
         return way.At(MathF.Max(length, passed));
     }
+
+    static bool GivesWay(SceneObject thing) =>
+        thing.GetAbove<RigidBody>() != null || thing.GetAbove<AIBrain>()?.FindAIAction<AIAction_PathVehicle>() != null;
 }

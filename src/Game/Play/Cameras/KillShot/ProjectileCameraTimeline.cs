@@ -126,7 +126,7 @@ public sealed partial class ProjectileCameraTimeline : ScriptComponent
                 GameTimeManager.Instance.SetTimeScale(marker.context, 1);
             MissionMix.SetFilmVolume(0);
         }
-        (timelineController, trackingProjectile, targetBrain, allBrainsKilled) = (null, null, null, null);
+        (timelineController, trackingProjectile, targetBrain, ride, allBrainsKilled) = (null, null, null, null, null);
     }
 
     void SetTimeScales()
