@@ -66,6 +66,9 @@ public sealed class Figure(string name, string kind, string deckSet, string deck
     /// <summary>What he does whenever he stands at ease.</summary>
     public Figure Doing(Activity activity) => Behaving($"enemyidle:initialIdle={(int)activity}");
 
+    /// <summary>He smokes whenever he stands at ease. His deck has to give him a cigarette.</summary>
+    public Figure Smoking() => Doing(Activity.Smoke).Behaving("interact:hideProp=false");
+
     /// <summary>He walks from stop to stop, round and round.</summary>
     public Figure Walks(params Stop[] stops) => With(() => round = stops);
 

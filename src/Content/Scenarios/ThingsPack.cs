@@ -1,3 +1,5 @@
+using Vaskel.Content.Characters;
+
 namespace Vaskel.Content.Scenarios;
 
 /// <summary>Things that scenarios spawn, either like people or with them.</summary>
@@ -7,7 +9,7 @@ sealed class ThingsPack() : Pack("things")
     {
         foreach (
             var template in (SceneObject[])
-                [FuelDrum.Make(), HangingLoad.Make(), Pickups.Make(), Characters.Fighting.Knife()]
+                [FuelDrum.Make(), HangingLoad.Make(), Pickups.Make(), Fighting.Knife(), Smoking.Cigarette()]
         )
             pack.Add("Things.bundle", $"Assets/Content/Things/{template.Name}.prefab", template);
     }

@@ -123,6 +123,23 @@ public class InfantryTests
     }
 
     [Fact]
+    public void Who_stands_about_with_a_cigarette_drops_it_at_an_alarm()
+    {
+        using var game = Playing(Scene(Guard("smoker", "SmokingPrivate").At(Market.Fountain).Smoking()));
+        var smoker = Person("smoker")!;
+        game.WaitUntil(() => smoker.ownerAnim!.CurrentState(0).FullPathHash == Animator.Hash("Fullbody.Smoke"), 10);
+        var cigarette = smoker
+            .ownerChar!.GetAnimBone(CharController.AnimBoneID.LeftProp)!
+            .Children.Single()
+            .SceneObject;
+        Assert.True(cigarette.Active);
+
+        game.Fire();
+
+        game.WaitUntil(() => !cigarette.Active, 5);
+    }
+
+    [Fact]
     public void A_civilian_flees_through_his_door_and_the_mission_counts_it_while_one_without_a_door_stays()
     {
         using var game = Playing(

@@ -24,7 +24,7 @@ public static class PeopleControllers
             Still("Driver", Riding.Drive(), Riding.Slump()),
             Still("Passenger", Riding.SitBack(), Riding.Slump()),
             Captive(),
-            Civilian("Man", Gaits.Stroll, Gaits.Run),
+            Civilian("Man", Gaits.Stroll, Gaits.Run, smokes: true),
             Civilian("Engineer", Gaits.Stroll, Gaits.Run, freezes: true),
             Civilian("Woman", Gaits.Light, Gaits.Run),
             Civilian("Old", Gaits.Aged, Gaits.Trot),
@@ -32,7 +32,7 @@ public static class PeopleControllers
             .. ViewerControllers.All(),
         ];
 
-        AnimatorController Civilian(string name, Gait walk, Gait run, bool freezes = false)
+        AnimatorController Civilian(string name, Gait walk, Gait run, bool freezes = false, bool smokes = false)
         {
             var person = new Repertoire(
                 name,
@@ -40,7 +40,8 @@ public static class PeopleControllers
                 walk,
                 run.Walk().Do(Frightened.CoverHead),
                 cower,
-                freezes: freezes
+                freezes: freezes,
+                smokes: smokes
             );
             foreach (var (activity, clip) in activities)
                 person.Add(activity, clip);
@@ -58,7 +59,8 @@ public static class PeopleControllers
             Gaits.Run.Walk().Do(Armed.CarryLow),
             Stances(Armed.Aim),
             Armed.CarryLow,
-            freezes
+            freezes,
+            smokes: !freezes // in the snow he has a scarf before his mouth
         );
         soldier
             .Controller.Float("aimWeight")

@@ -14,6 +14,7 @@ sealed class Repertoire
     /// <param name="arms">What his arms do if he holds something.</param>
     /// <param name="tense">What he does when he is alarmed and has nowhere to go.</param>
     /// <param name="freezes">Whether he stands in the snow.</param>
+    /// <param name="smokes">Whether he can. At an alarm he drops his cigarette.</param>
     public Repertoire(
         string name,
         Movement stand,
@@ -21,19 +22,25 @@ sealed class Repertoire
         Movement run,
         Motion tense,
         Action<Pose, float>? arms = null,
-        bool freezes = false
+        bool freezes = false,
+        bool smokes = false
     )
     {
         Controller = Parameters(name);
         Body = Controller.Layer("Fullbody").WithIk();
         Idle = Body.State("Idle", stand.ToClip());
         Walk = Body.State("Walk", walk.Walk().Do(arms ?? walk.SwingArms).ToClip());
-        Start = Body.State("Start", Frightened.Start(arms).ToClip()).AtSpeed(1.5f);
+        var start = Frightened.Start(arms);
+        if (smokes)
+            start.Call(0.1f, nameof(AnimEventProxy.OnAnimEvent_AIBrainHandler), "resetProp");
+        Start = Body.State("Start", start.ToClip()).AtSpeed(1.5f);
         Run = Body.State("Run", Motion.Along("walkSprint", (0, Walk.motion.clip!), (1, run.ToClip())));
         Arrive = Body.State("Arrive", Turning.Halt(arms).ToClip()).AtSpeed(1.6f).With(new BlendToVantageSMB());
         Tense = Body.State("Tense", tense);
         AddCalmLife(arms);
         AddFidgets(arms, freezes);
+        if (smokes)
+            Add(Activity.Smoke, Smoking.Smoke(arms).ToClip());
         AddAlarm();
         AddDeath();
     }

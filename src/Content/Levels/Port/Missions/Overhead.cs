@@ -43,7 +43,7 @@ static class Overhead
             new Fixture(PortTerminal.Hoist, PortTerminal.HoistRound),
             Civilian("docker1", "Docker").At(Apron.At(5.6f, 99, 60)).Doing(Activity.Explain),
             Civilian("docker2", "Docker").At(Apron.At(6.8f, 100.6f, 220)).Doing(Activity.Listen),
-            Civilian("docker3", "Docker").At(Deck.At(2.6f, 99, -70)),
+            Civilian("docker3", "SmokingDocker").At(Deck.At(2.6f, 99, -70)).Smoking(),
             Guard("round", "Deckhand")
                 .TakesCover("apron")
                 .Walks(Apron.At(24, 88, 200).Pausing(5), Apron.At(8, 84).LookingRound()),

@@ -16,7 +16,7 @@ static class TheBell
         Figure[] runners =
         [
             Runner("round", "Corporal").Walks(Castle.Rim.Pausing(8), Castle.Gate.Pausing(5), Castle.Tents.Pausing(4)),
-            Runner("cook", "Private").At(Castle.Fire),
+            Runner("cook", "SmokingPrivate").At(Castle.Fire).Smoking(),
             Runner("corner", "Scout").At(Castle.Corner).InStory(),
         ];
         var tower = Guard("tower", "Scout").At(Castle.Tower).HoldsHisGround().HitsOneIn(5).Called("TX_Name_Lookout");

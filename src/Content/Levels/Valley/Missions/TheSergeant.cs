@@ -30,7 +30,7 @@ static class TheSergeant
         {
             sergeant.InStory(),
             townspeople.Select((deck, i) => Civilian($"townsman{i}", deck).At(InLine(i)).Tough(0.1f)),
-            Guard("left", "Private").At(Market.West),
+            Guard("left", "SmokingPrivate").At(Market.West).Smoking(),
             Guard("right", "Corporal").At(Market.EastEdge),
             CoverAt("cart", Market.BehindOtherCart),
             CoverAt("crates", Market.BehindCrates),
