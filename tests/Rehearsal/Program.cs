@@ -2,7 +2,7 @@ using System.Globalization;
 using Vaskel.Tests;
 
 const string Usage = """
-    dotnet run -c Release --project tests/Rehearsal -- MISSIONS [look] [win] [other] [lose] [beginner] [OPTIONS]
+    dotnet run -c Release --project tests/Rehearsal -- MISSIONS [look] [win] [other] [lose] [average] [beginner] [OPTIONS]
       MISSIONS    one such as SHP/sr1, or how the names of several begin; "campaign" for a new player's way to the ending,
                   or "arena" for a visit to the one that is open, or will be --hours HOURS later
       duel lobby|lake|harbour [win]   against the practice bot; without "win" he only watches
@@ -18,8 +18,9 @@ const string Usage = """
       look        tells who is there and can be seen; with pictures, the opening view and each enemy through the sights;
                   then what the scripts have done
       win, lose   the scripted marksman plays it so; "other" is his other way to win
+      average     he fires at the body as a hand does, so that it shows which --weapon suits the mission
       beginner    he needs three seconds to find each man, and every second shot goes half a metre wide
-      --runs COUNT         of each, every time with other luck for a beginner; the last line tells how many he has won
+      --runs COUNT         of each, every time with other luck for these two; the last line sums up
       --reaction SECONDS   that he needs to find each man
       --unadvised          his weapon has only what the mission requires, not what it recommends
       --weapon ID          such as weaponPistolR2, instead of the one that a player has by then
@@ -94,14 +95,15 @@ var attempts = (int)(Number("--runs") ?? 1);
 var failures = 0;
 foreach (var mission in missions)
 {
-    foreach (var way in args.Intersect(["look", "win", "other", "lose", "beginner"]).DefaultIfEmpty("win"))
+    foreach (var way in args.Intersect(["look", "win", "other", "lose", "average", "beginner"]).DefaultIfEmpty("win"))
     {
-        var won = 0;
+        List<Outcome> outcomes = [];
         for (var run = 1; run <= attempts; run++)
         {
             try
             {
-                won += Rehearse(mission, way, run)?.Won == true ? 1 : 0;
+                if (Rehearse(mission, way, run) is { } outcome)
+                    outcomes.Add(outcome);
             }
             catch (InvalidOperationException failure)
             {
@@ -111,11 +113,21 @@ foreach (var mission in missions)
                 );
             }
         }
-        if (attempts > 1)
-            Console.WriteLine($"{mission.Name} {way}: {won} of {attempts} won");
+        if (outcomes.Count > 1)
+            Console.WriteLine($"{mission.Name} {way}: {Sum(outcomes)}");
     }
 }
 return failures;
+
+static string Sum(List<Outcome> outcomes)
+{
+    var stars = Enumerable
+        .Range(0, 3)
+        .Select(star => outcomes.Count(outcome => outcome.Stars.ElementAtOrDefault(star)));
+    return $"{outcomes.Count(outcome => outcome.Won)} of {outcomes.Count} won, stars {string.Join('/', stars)}; on average "
+        + $"{outcomes.Average(outcome => outcome.Seconds):0} s, {outcomes.Average(outcome => outcome.Shots):0} shots, "
+        + $"least health {outcomes.Average(outcome => outcome.LeastHealth):P0}";
+}
 
 string? Option(string name) => args.SkipWhile(word => word != name).ElementAtOrDefault(1);
 
@@ -191,6 +203,7 @@ Outcome? Rehearse(CampaignMission mission, string way, int luck)
     var marksman = new Marksman(game)
     {
         Nerves = isBeginner ? new Random(luck) : null,
+        Hand = way == "average" ? new Random(luck) : null,
         Tells = shot =>
         {
             Tell(shot, atOnce: true);
@@ -214,7 +227,7 @@ Outcome? Rehearse(CampaignMission mission, string way, int luck)
         {
             "win" => marksman.Win(),
             "other" => marksman.WinOtherwise(),
-            "beginner" => marksman.Try(),
+            "average" or "beginner" => marksman.Try(),
             _ => marksman.Lose(),
         };
 

@@ -118,7 +118,8 @@ sealed partial class Marksman
         $"{person.GetScenarioSpawn()?.instanceID} at {person.Transform.Position:0.0}";
 
     /// <summary>The first part of him that a bullet would reach, best one without armour; the middle of a thing.</summary>
-    Vector3? MarkOn(AIBrain person) => MarkOn(person, Nerves == null || AimsAtHeads ? belowHead : chestFirst);
+    Vector3? MarkOn(AIBrain person) =>
+        MarkOn(person, Nerves == null && Hand == null || AimsAtHeads ? belowHead : chestFirst);
 
     static Vector3? MarkOn(AIBrain person, float[] drops)
     {
@@ -140,22 +141,28 @@ sealed partial class Marksman
     static Vector3 MiddleOf(AIBrain thing) =>
         thing.SceneObject.GetBelow<Collider>()?.Bounds.Centre ?? thing.Transform.Position;
 
+    bool IsInReach(AIBrain person) =>
+        Vector3.Distance(person.Transform.Position, Eyes.Position) < (Hand == null || FiresShot ? Reach : 2 * Reach);
+
     void ShootOnce(AIBrain person)
     {
+        if (Hand != null)
+        {
+            ShootDown(person);
+            return;
+        }
         Find(person);
-        for (var left = LongestAim; left > 0 && !IsOver && IsInControl; left -= IsInReach() ? Frame : 0)
+        for (var left = LongestAim; left > 0 && !IsOver && IsInControl; left -= IsInReach(person) ? Frame : 0)
         {
             if (person.IsDead() || MarkOn(person) is not { } mark)
                 return;
-            if (Follow(mark) && IsInReach())
+            if (Follow(mark) && IsInReach(person))
             {
                 Fire(Describe(person));
                 return;
             }
             Step();
         }
-
-        bool IsInReach() => Vector3.Distance(person.Transform.Position, Eyes.Position) < Reach;
     }
 
     void Find(AIBrain? person)

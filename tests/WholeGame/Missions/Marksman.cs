@@ -28,7 +28,10 @@ sealed partial class Marksman(WholeGame game)
     /// <summary>Seconds from one man until the sight is near the next.</summary>
     public float Reaction { get; set; } = 0.8f;
 
-    /// <summary>Metres within which he fires. With a shotgun he had better follow them with his sight, and let them come.</summary>
+    /// <summary>
+    /// Metres within which he fires. With a shotgun he had better follow them with his sight, and let them come. An average
+    /// player lets a slug fly twice as far as shot.
+    /// </summary>
     public float Reach { get; set; } = float.MaxValue;
 
     /// <summary>Makes him a beginner, who aims at the chest and sends every second shot wide. It decides which.</summary>
