@@ -22,6 +22,7 @@ const string Usage = """
       beginner    he needs three seconds to find each man, and every second shot goes half a metre wide
       --runs COUNT         of each, every time with other luck for these two; the last line sums up
       --reaction SECONDS   that he needs to find each man
+      --heads              is what an average player aims at, as some stars ask
       --unadvised          his weapon has only what the mission requires, not what it recommends
       --weapon ID          such as weaponPistolR2, instead of the one that a player has by then
       --record FOLDER      adds how the score grew to those that an arena's opponents follow
@@ -114,19 +115,18 @@ foreach (var mission in missions)
             }
         }
         if (outcomes.Count > 1)
-            Console.WriteLine($"{mission.Name} {way}: {Sum(outcomes)}");
+            Console.WriteLine(
+                $"{mission.Name} {way}: {outcomes.Count(outcome => outcome.Won)} of {attempts} won; {Average(outcomes)}"
+            );
     }
 }
 return failures;
 
-static string Sum(List<Outcome> outcomes)
+static string Average(List<Outcome> outcomes)
 {
-    var stars = Enumerable
-        .Range(0, 3)
-        .Select(star => outcomes.Count(outcome => outcome.Stars.ElementAtOrDefault(star)));
-    return $"{outcomes.Count(outcome => outcome.Won)} of {outcomes.Count} won, stars {string.Join('/', stars)}; on average "
-        + $"{outcomes.Average(outcome => outcome.Seconds):0} s, {outcomes.Average(outcome => outcome.Shots):0} shots, "
-        + $"least health {outcomes.Average(outcome => outcome.LeastHealth):P0}";
+    var stars = Enumerable.Range(0, 3).Select(star => outcomes.Count(outcome => outcome.Stars[star]));
+    return $"stars {string.Join('/', stars)}, on average {outcomes.Average(outcome => outcome.Seconds):0} s, "
+        + $"{outcomes.Average(outcome => outcome.Shots):0} shots, least health {outcomes.Average(outcome => outcome.LeastHealth):P0}";
 }
 
 string? Option(string name) => args.SkipWhile(word => word != name).ElementAtOrDefault(1);
@@ -212,6 +212,7 @@ Outcome? Rehearse(CampaignMission mission, string way, int luck)
         },
     };
     marksman.Reaction = Number("--reaction") ?? (isBeginner ? 3 : marksman.Reaction);
+    marksman.AimsAtHeads = args.Contains("--heads");
     Console.WriteLine($"{mission.Name} {way}");
     Outcome? outcome = null;
     if (way == "look")

@@ -81,6 +81,38 @@ public class EveryMissionTests
         Assert.Equal(MenuController.MenuModes.inGame, WholeGame.CurrentScreen);
     }
 
+    [Theory(Explicit = true)]
+    [InlineData("DAM/mg1", "weaponAutomaticR2", "weaponAutomaticR1")] // squads on the ice, sixty metres away
+    [InlineData("DAM/mg2", "weaponAutomaticR1", "weaponAutomaticR2")] // a garrison on three sides, twenty metres away
+    [InlineData("DAM/hg1", "weaponPistolR2", "weaponPistolR1", true)] // heads between machines
+    [InlineData("SHP/hg1", "weaponPistolR1", "weaponPistolR2")] // three at once in a small room
+    [InlineData("DAM/sg1", "weaponShotgunR2", "weaponShotgunR1")] // single men at the far end of a hall
+    [InlineData("PRT/sg1", "weaponShotgunR1", "weaponShotgunR2")] // pairs, a few steps away
+    public void An_average_player_does_better_with_one_weapon(
+        string name,
+        string better,
+        string other,
+        bool heads = false
+    )
+    {
+        Assert.True(With(better).CompareTo(With(other)) > 0);
+
+        (int Stars, float Haste) With(string weapon)
+        {
+            var outcomes = Enumerable.Range(1, 5).Select(luck => Play(weapon, luck)).ToList();
+            return (
+                outcomes.Sum(outcome => outcome.Stars.Count(star => star)),
+                -outcomes.Sum(outcome => outcome.Seconds)
+            );
+        }
+
+        Outcome Play(string weapon, int luck)
+        {
+            using var game = WholeGame.In(CampaignMission.Named(name), weapon: weapon);
+            return new Marksman(game) { Hand = new Random(luck), AimsAtHeads = heads }.Try();
+        }
+    }
+
     static Outcome Attempt(string name, Func<Marksman, Outcome> play)
     {
         using var game = WholeGame.In(CampaignMission.Named(name));
