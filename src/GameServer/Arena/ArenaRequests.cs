@@ -36,12 +36,15 @@ static class ArenaRequests
     /// </summary>
     public static void SendOpponents(Player player, Request request)
     {
-        var (arena, own) = (ArenaRun.NameOf(request.Text(0), request.Text(1)), player.Record.Id);
+        var (mission, stage, own) = (request.Text(0), request.Text(1), player.Record.Id);
+        var arena = ArenaRun.NameOf(mission, stage);
+        var weaponSpec = request.Tables.Campaign.Mission(mission)?.Stage(stage)?.minWeaponSpecSL3;
+        var weaponType = new MissionWeaponSpec(weaponSpec, merge: null, request.Tables.Card).WeaponType;
         var last = request.Store.RunOf(own, arena);
         var runs = request.Store.RunsNear(arena, last?.Score ?? 0, except: own, Opponents);
         if (runs.Count == 0 && last != null)
             runs.Add(last);
-        request.Reply.Result(runs.ConvertAll(run => ScoresOf(run, own, request)));
+        request.Reply.Result(runs.ConvertAll(run => ScoresOf(run, own, weaponType, request)));
     }
 
     /// <summary>Counts for the run that the player has just ended. The game may send the score twice.</summary>
@@ -73,9 +76,10 @@ static class ArenaRequests
             ? (int)(seconds * MostKillsInASecond)
             : MostKills;
 
-    static MetaArenaScores ScoresOf(ArenaRun run, string asker, Request request)
+    static MetaArenaScores ScoresOf(ArenaRun run, string asker, string weaponType, Request request)
     {
-        var player = request.Store.FaceOf(run.Player, request.Tables)!;
+        var record = request.Store.PlayerWithId(run.Player)!;
+        var player = Face.Of(record, request.Tables);
         var cartel = request.Store.CartelOf(run.Player) is { } membership
             ? request.Store.CartelWithId(membership.Cartel)
             : null;
@@ -89,7 +93,7 @@ static class ArenaRequests
             CartelName = cartel?.Name,
             CartelIcon = cartel?.Icon ?? 0,
             League = player.League,
-            Weapon = player.Weapon,
+            Weapon = Appearance.WeaponOf(record, request.Tables, weaponType),
         };
     }
 }

@@ -23,15 +23,17 @@ static class Appearance
         );
     }
 
-    /// <summary>The player's rifle or, without one, any weapon that he has.</summary>
-    public static string WeaponOf(PlayerRecord player, Tables tables)
+    /// <summary>The weapon of that type that the player carries. Without one, or a type, his rifle or any that he has.</summary>
+    public static string WeaponOf(PlayerRecord player, Tables tables, string? type = null)
     {
         var carried = player.Card("miscEquipWeapons")?.AssignedIIDs ?? [];
         return player
                 .Cards.Where(card => tables.Card(card.FID) is WeaponCardDefinition)
-                .MinBy(card => (uint)Array.IndexOf(carried, card.IID))
+                .MinBy(card => (IsOfOtherType(card), (uint)Array.IndexOf(carried, card.IID)))
                 ?.FID
             ?? "";
+
+        bool IsOfOtherType(MetaCard card) => ((WeaponCardDefinition)tables.Card(card.FID)!).weaponType != type;
     }
 
     public static int LevelOf(PlayerRecord player, Tables tables) =>

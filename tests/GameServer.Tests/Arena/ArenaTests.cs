@@ -105,6 +105,23 @@ public class ArenaTests : ServerTest
         await Granted((await NewPlayer()).Ask("StartMission", ["", Arena, "2"], [1]));
 
     [Fact]
+    public async Task Opponents_carry_the_kind_of_weapon_that_the_arena_asks_for()
+    {
+        Server.Change(
+            "files/Valley.JSON",
+            """{ "UID": "Pit", "missionID": "1", "costs": [] }""",
+            """{ "UID": "Pit", "missionID": "1", "costs": [], "minWeaponSpecSL3": ["Type:pistol"] }"""
+        );
+        var (player, rival) = (await NewPlayer(), await NewPlayer());
+        await Granted(rival.Ask("DebugAddReward", ["weaponPistol"]));
+        await Granted(Enter(rival, stake: 1));
+        await Granted(rival.End(Report));
+        await Granted(SetScore(rival, 700));
+
+        Assert.Equal("weaponPistol", Assert.Single(await OpponentsOf(player)).Weapon);
+    }
+
+    [Fact]
     public async Task A_score_counts_once_for_each_run_and_becomes_others_opponent()
     {
         var (player, rival) = (await NewPlayer(), await NewPlayer());
