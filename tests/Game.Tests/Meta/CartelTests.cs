@@ -47,6 +47,7 @@ public class CartelTests
         await Granted(other.Ask("ActionPost", u: [accepted]));
         game.WaitForText("has joined the cartel");
         game.ClickOn(MenuOverlay_RightStrip.GetCloseTab()!);
+        game.WaitForText("2 of 30 members");
         game.Wait(1);
 
         game.Press("Search", "View");

@@ -21,7 +21,7 @@ public sealed class CartelDataManager : MonoSingletonAuto<CartelDataManager>
         if (
             !forceRefresh
             && cartelDataCache.TryGetValue(cartelID, out var known)
-            && WallClock.UtcNow - known.Timestamp <= cartelDataCacheLifetime
+            && ProfileManager.Instance.GetServerTime() - known.Timestamp <= cartelDataCacheLifetime
         )
         {
             onComplete?.Invoke(false);
@@ -73,7 +73,8 @@ public sealed class CartelDataManager : MonoSingletonAuto<CartelDataManager>
     /// <summary>A cartel as it was at some moment.</summary>
     public sealed class CartelData(MetaCartel cartel, List<MetaCartelMember> members)
     {
-        public DateTime Timestamp { get; } = WallClock.UtcNow;
+        /// <summary>By the server's clock.</summary>
+        public DateTime Timestamp { get; } = ProfileManager.Instance.GetServerTime();
 
         public MetaID InternalID => cartel.InternalID!;
 

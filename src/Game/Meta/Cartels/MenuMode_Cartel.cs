@@ -27,6 +27,12 @@ public sealed class MenuMode_Cartel : MenuMode<UIElementCollection_Cartel>
 
     static MetaID? PlayerCartel => ProfileManager.Instance.GetProfile().CartelUID;
 
+    /// <summary>Somebody has joined the player's cartel or changed ranks since it was fetched.</summary>
+    bool ShowsOldMembers =>
+        activePage == Page.View
+        && activeCartelID == PlayerCartel
+        && ChatCartelManager.Instance.MembersChanged > CartelDataManager.Instance.GetCachedPlayerCartel()?.Timestamp;
+
     Dictionary<Page, XUIButtonHelper> Tabs =>
         new()
         {
@@ -93,6 +99,8 @@ public sealed class MenuMode_Cartel : MenuMode<UIElementCollection_Cartel>
             (activeCartelID, autoSelectPage) = (PlayerCartel ?? activeCartelID, Page.View);
             Refresh();
         }
+        else if (ShowsOldMembers && !UIRoot.IsModalActive())
+            elements.uiView.Refresh();
         TutorialManager.Instance.ProcessTutorial(activePage == Page.View ? "cartelView" : "cartel");
     }
 

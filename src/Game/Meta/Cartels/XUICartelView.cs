@@ -49,10 +49,10 @@ public sealed partial class XUICartelView : XUIWidget
     {
         this.cartelIID = cartelIID;
         CleanUp();
-        var cartels = CartelDataManager.Instance;
+        var (cartels, profile) = (CartelDataManager.Instance, ProfileManager.Instance);
         forceRefresh |=
-            cartelIID == ProfileManager.Instance.GetProfile().CartelUID
-            && WallClock.UtcNow - cartels.GetCachedCartel(cartelIID)?.Timestamp > ownCartelStaysFresh;
+            cartelIID == profile.GetProfile().CartelUID
+            && profile.GetServerTime() - cartels.GetCachedCartel(cartelIID)?.Timestamp > ownCartelStaysFresh;
         cartels.CacheCartel(cartelIID, errorOccurred => Show(cartelIID, errorOccurred), forceRefresh);
     }
 

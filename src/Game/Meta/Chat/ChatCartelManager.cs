@@ -7,6 +7,14 @@ public sealed class ChatCartelManager : MonoSingletonAuto<ChatCartelManager>, IG
 
     static readonly string[] departures = ["TX_CARTELMESSAGE_LeaveCartel", "TX_CARTELMESSAGE_PlayerKicked"];
 
+    static readonly string[] changesOfMembers =
+    [
+        .. departures,
+        "TX_CARTELMESSAGE_JoinCartel",
+        "TX_CARTELMESSAGE_Promoted",
+        "TX_CARTELMESSAGE_Demoted",
+    ];
+
     readonly ChatPoll poll;
     MetaID? cartel; // whose chat it is
     int newMessageCount;
@@ -20,6 +28,9 @@ public sealed class ChatCartelManager : MonoSingletonAuto<ChatCartelManager>, IG
     /// <summary>Grows with each check, so that the page knows when to look again.</summary>
     public int UpdateCounter => poll.Count;
 
+    /// <summary>When somebody last came, went or got another rank, by the server's clock.</summary>
+    public DateTime? MembersChanged { get; private set; }
+
     /// <summary>Lines that the game itself has added to the cartel's chat. Nobody else sees them.</summary>
     public List<MetaChatMessage> AllLocalMessages { get; } = [];
 
@@ -27,7 +38,7 @@ public sealed class ChatCartelManager : MonoSingletonAuto<ChatCartelManager>, IG
     {
         poll.Reset();
         AllLocalMessages.Clear();
-        (cartel, newMessageCount, lastNotifiedMessageTime) = (null, 0, null);
+        (cartel, newMessageCount, lastNotifiedMessageTime, MembersChanged) = (null, 0, null, null);
         return null;
     }
 
@@ -85,7 +96,7 @@ public sealed class ChatCartelManager : MonoSingletonAuto<ChatCartelManager>, IG
     void BeginAnew()
     {
         var profile = ProfileManager.Instance;
-        (cartel, newMessageCount) = (profile.GetProfile().CartelUID, 0);
+        (cartel, newMessageCount, MembersChanged) = (profile.GetProfile().CartelUID, 0, null);
         profile.cartelChat = new MetaChatCache(ignoreHistoric: false);
         AllLocalMessages.Clear();
         if (CartelHelpers.GetIsPlayerCartelValid())
@@ -107,6 +118,14 @@ public sealed class ChatCartelManager : MonoSingletonAuto<ChatCartelManager>, IG
             ChatHelpers.GetIsValidMessage(message) && message.TimeStamp?.Time > seen
         );
         newMessageCount += news.Count(static message => !ChatHelpers.IsOwn(message));
+        MembersChanged =
+            profile
+                .cartelChat.newMessages.Where(static message =>
+                    message is { MsgType: MetaChatType.NewCartel, Strs.Length: > 0 }
+                    && changesOfMembers.Contains(message.Slot(0))
+                )
+                .Max(static message => message.TimeStamp?.Time)
+            ?? MembersChanged;
         return news.Count > 0;
     }
 }
