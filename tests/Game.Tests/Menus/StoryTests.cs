@@ -144,6 +144,7 @@ public class StoryTests
         game.Press("Not really", "Tell her");
         game.Wait(1);
         game.Type("To wndy, and the man on the far roof never comes out from behind his chimney");
+        game.ClickAt(new Vector2(5, 5)); // beside the dialog
         var text = Shown<UITextBlock>()
             .Single(static text => text.Text.StartsWith("To wndy", StringComparison.Ordinal));
 

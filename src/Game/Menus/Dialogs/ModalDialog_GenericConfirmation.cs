@@ -50,6 +50,7 @@ public sealed class ModalDialog_GenericConfirmation : ModalDialog<ModalDialog_Ge
         );
 
     /// <param name="favoursNegative">Whether the negative button has the positive one's look and place.</param>
+    /// <param name="ignoreBackgroundClick">Whether a click beside it leaves it open.</param>
     public static void ShowTwoButton(
         string title,
         string prompt,
@@ -59,7 +60,8 @@ public sealed class ModalDialog_GenericConfirmation : ModalDialog<ModalDialog_Ge
         Action? negativeAction,
         bool allowRichTextPrompt = true,
         OnUpdate? onUpdate = null,
-        bool favoursNegative = false
+        bool favoursNegative = false,
+        bool ignoreBackgroundClick = false
     ) =>
         Show(
             new Payload(Payload.Layout.TwoButton, title, prompt, onUpdate)
@@ -70,6 +72,7 @@ public sealed class ModalDialog_GenericConfirmation : ModalDialog<ModalDialog_Ge
                 negativeAction = negativeAction,
                 allowRichTextPrompt = allowRichTextPrompt,
                 favoursNegative = favoursNegative,
+                ignoreBackgroundClick = ignoreBackgroundClick,
             }
         );
 

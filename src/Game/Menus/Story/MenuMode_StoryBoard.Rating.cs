@@ -55,7 +55,8 @@ public sealed partial class MenuMode_StoryBoard
             "TX_GENERIC_CANCEL",
             () => Close(send: false),
             allowRichTextPrompt: false,
-            Follow
+            Follow,
+            ignoreBackgroundClick: true // it would throw away what was typed
         );
 
         void Follow(ModalDialog_GenericConfirmation dialog)

@@ -253,6 +253,7 @@ public class ChatTests
         game.Press("Private message");
         game.Wait(0.5f);
         game.Type("for you");
+        game.ClickAt(new Vector2(5, 5)); // beside the dialog
         await Granted(heron.Ask("PrivateChatSetPMStatus", i: [(int)PrivateChatStatus.OptOut]));
         game.Press("Send");
         game.WaitForText("Not delivered");

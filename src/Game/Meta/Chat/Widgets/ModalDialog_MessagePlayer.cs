@@ -21,7 +21,12 @@ public sealed class ModalDialog_MessagePlayer : OverlayDialog<ModalDialog_Messag
             );
         else if (!ChatHelpers.TellIfBanned())
             Show(
-                new Payload { receiver = receiver, sendAction = sendAction },
+                new Payload
+                {
+                    receiver = receiver,
+                    sendAction = sendAction,
+                    ignoreBackgroundClick = true, // it would throw away what was typed
+                },
                 MenuController.uiPrefabs?.prefabDialogMessagePlayer,
                 FaderType.Dark
             );
