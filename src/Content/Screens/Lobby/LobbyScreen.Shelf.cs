@@ -20,7 +20,7 @@ public static partial class LobbyScreen
                 Column(
                         0,
                         Text("TX_PVP_League_Chests", Face.Title.OverWorld).Centred(),
-                        Text("TX_PVP_League_Chests_Prompt", Face.Body.In(Ink.Secondary).OverWorld).Centred()
+                        Readout(Face.Body.In(Ink.Secondary).OverWorld).Centred().To(out view.uiTextBlockChestsPrompt)
                     )
                     .Wide(560)
                     .At(Anchor.TopRight)

@@ -106,6 +106,25 @@ public class DuelLobbyTests
     }
 
     [Fact]
+    public void A_full_shelf_says_that_no_chest_can_be_won_until_one_is_opened()
+    {
+        using var game = WholeGame.InMainMenu(guided: false);
+        game.GrantTogether("miscChest_0_0", "miscChest_1_0", "miscChest_2_0", "miscChest_3_0", "commodityHard:50");
+        foreach (var (place, chest) in Profile.GetCards("misc").Where(PVPManager.GetIsChestCard).Index())
+            chest.Value = place;
+        game.Press("Duel");
+        game.WaitFor(MenuModes.pvp1v1Lobby);
+        game.WaitForText("All places are taken");
+
+        game.Press("Chest 1", "Start unlocking");
+        game.Wait(1);
+        game.Press("Chest 1", "Open now");
+        game.PutAwayDialogs();
+
+        game.WaitForText("Win duels to fill the places");
+    }
+
+    [Fact]
     public void A_chest_that_needs_no_time_opens_while_another_unlocks()
     {
         using var game = WholeGame.InMainMenu(guided: false);

@@ -11,6 +11,7 @@ public sealed partial class MenuMode_PvP_1v1_Lobby
 
     AssetRef? locationBkgndImageAsset;
     Texture? locationBkgndInitialTexture;
+    bool? shelfIsFull; // as the words above it say; null before they say anything
 
     static ScenarioInstance? Scenario => Sessions.ActiveSession?.ScenarioInstance;
 
@@ -64,6 +65,19 @@ public sealed partial class MenuMode_PvP_1v1_Lobby
         }
         RecordPopulatedChestSlots();
         PositionChestAtFront(chestIndexAtFront);
+        shelfIsFull = null;
+    }
+
+    /// <summary>A victory then brings no chest.</summary>
+    void TellWhenShelfIsFull()
+    {
+        var isFull = !Array.Exists(elements.chestUIs, static chest => chest.IsEmpty());
+        if (isFull == shelfIsFull)
+            return;
+        shelfIsFull = isFull;
+        elements.uiTextBlockChestsPrompt.Text = TextManager.Msg(
+            isFull ? "TX_PVP_League_Chests_Full" : "TX_PVP_League_Chests_Prompt"
+        );
     }
 
     void PlaceChests()

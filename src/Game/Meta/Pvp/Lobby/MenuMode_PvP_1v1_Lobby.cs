@@ -118,7 +118,10 @@ public sealed partial class MenuMode_PvP_1v1_Lobby : MenuMode<UIElementCollectio
         TurnGlobe();
         // Each checks the mode again, so that it sees what the one before has changed.
         if (interfaceMode == Chests)
+        {
             PlaceChests();
+            TellWhenShelfIsFull();
+        }
         if (interfaceMode is Intro or Results)
             PopulateInfo(MatchOfSession);
         if (interfaceMode == Searching)

@@ -14,6 +14,7 @@ public sealed class UIElementCollection_PvP_1v1_Lobby : UIElementCollection
     public XUIButtonHelper buttonWinningStreak = null!;
 
     public UIElement uiElementChests = null!;
+    public UITextBlock uiTextBlockChestsPrompt = null!;
     public XUIPvPChest[] chestUIs = [];
     public UIViewport3D uiViewportChestModels = null!;
     public Transform transformChestModels = null!; // the ring that turns a chest to the front
