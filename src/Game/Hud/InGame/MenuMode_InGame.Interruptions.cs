@@ -210,7 +210,9 @@ public sealed partial class MenuMode_InGame
             if (!MissionManager.Instance.missionCompleteStarted)
                 ModalDialog_InGameOptions.ShowInMatch(
                     () => GiveUp(mission),
-                    (mission.IsPVP ? PVPManager.Instance.SessionMatch()?.PriceOfGivingUp() : null) ?? ""
+                    mission.IsPVP
+                        ? PVPManager.Instance.SessionMatch()?.PriceOfGivingUp() ?? ""
+                        : ArenaManager.PriceOfGivingUp()
                 );
             return;
         }

@@ -89,7 +89,7 @@ public sealed class ModalDialog_WeaponCriteria : ModalDialog<ModalDialog_WeaponC
         return null;
     }
 
-    /// <summary>The sentence that says which weapon needs how much of what.</summary>
+    /// <summary>The sentence that says which weapon needs how much of what; a value of 0 needs nothing.</summary>
     internal static string Requirement(
         string need,
         string weaponType,
@@ -98,7 +98,7 @@ public sealed class ModalDialog_WeaponCriteria : ModalDialog<ModalDialog_WeaponC
     ) =>
         UIPalette.Expand(
             TextManager
-                .Msg($"{Key}PromptMain_{need}")
+                .Msg($"{Key}PromptMain_{(value > 0 ? need : "AnyOfType")}")
                 .Replace("<TYPE>", TextManager.Msg($"TX_WeaponType_{weaponType}"))
                 .Replace("<STATVALUE>", WeaponManager.Instance.FormatStatValue(statID, value, true, true))
                 .Replace("<STATNAME>", TextManager.Msg($"TX_WeaponStat_{statID}"))

@@ -60,6 +60,10 @@ public sealed class ArenaManager : MonoSingletonAuto<ArenaManager>
             ?.arenaCashRewardMultiplier
         ?? 1;
 
+    /// <summary>What a player loses who leaves before the end, in words. His stake is gone anyway.</summary>
+    public static string PriceOfGivingUp() =>
+        ProfileManager.Instance.ArenaWinStreak > 0 ? TextManager.Msg("TX_PVP_GiveUp_Streak") : "";
+
     public List<ArenaMatchFakeOpponent> GetFakeOpponents() => fakeOpponents;
 
     public MissionScoringProfile GetScoringProfile(MissionInstance mi, int score) =>

@@ -43,6 +43,9 @@ public class ArenaVisitTests
         game.Press("Start");
         game.WaitForControl();
         Assert.Equal(0, Mission.missionScore);
+
+        game.Press(Key.Escape);
+        game.WaitForText("Your winning streak ends");
     }
 
     [Fact]
@@ -257,6 +260,7 @@ public class ArenaVisitTests
         game.Press("Find opponents");
         game.WaitUntil(static () => Find.Active<ModalDialog_WeaponCriteria>() != null);
         game.Wait(1);
+        Assert.Contains("This job needs: Automatic.", Texts());
         var side = MenuOverlay_Tutorial.FocusOrientation.None;
         game.ClickOn(ModalDialog_WeaponCriteria.GetUpgradeButton(ref side)!);
         game.WaitFor(MenuModes.armory);
