@@ -8,6 +8,7 @@ public sealed partial class ProjectileCameraTimeline
     const float Headroom = 0.15f; // metres above a victim's chest
     const float StandingChest = 1.3f; // metres above his feet
     const float Lags = 0.45f; // share of his fall that the view leaves out: he ends low, with land above him
+    const float Depth = 12; // metres below the camera's course at which it lets go of whoever falls out of a helicopter
     const float nextKilledTargetBlendRate = 0.1f; // share of the way in each sixtieth of a second
 
     readonly List<float> allBrainsKilledTimer = []; // seconds after the impact at which each victim's turn begins
@@ -53,6 +54,8 @@ public sealed partial class ProjectileCameraTimeline
             return;
         var chest =
             targetBrain.ownerChar.GetAnimBone(CharController.AnimBoneID.Spine) ?? targetBrain.ownerChar.Transform;
+        if (trackingPosition.Y - chest.Position.Y > Depth)
+            return;
         var fallen = Math.Clamp(targetBrain.Transform.Position.Y + StandingChest - chest.Position.Y, 0, StandingChest);
         trackingImpactPosition = Blend.Linear(
             trackingImpactPosition,
