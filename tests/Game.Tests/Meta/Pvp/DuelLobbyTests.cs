@@ -119,9 +119,23 @@ public class DuelLobbyTests
         game.Press("Chest 1", "Start unlocking");
         game.Wait(1);
         game.Press("Chest 1", "Open now");
-        game.PutAwayDialogs();
-
         game.WaitForText("Win duels to fill the places");
+    }
+
+    [Fact]
+    public void A_player_may_leave_while_he_pays_for_a_chest()
+    {
+        using var game = WholeGame.InMainMenu(guided: false);
+        game.GrantTogether("miscChest_0_0", "commodityHard:50");
+        game.Press("Duel");
+        game.WaitFor(MenuModes.pvp1v1Lobby);
+        game.Press("Chest 1", "Start unlocking");
+        game.WaitUntil(static () => Chest.ValidTimeTillUpgrade());
+
+        game.Press("Chest 1", "Open now");
+        game.PutAwayDialogs(); // and leaves the shelf before the server has answered
+
+        Assert.DoesNotContain(Profile.GetCards("misc"), static card => card.ValidTimeTillUpgrade());
     }
 
     [Fact]

@@ -57,8 +57,8 @@ public sealed partial class XUIPvPChest
 
         void Paid()
         {
-            TakeCardAgain(State.Unlocked);
-            Open(control, AnalyticsDataManager.GetPurchaseDeltas, (int)remaining.TotalSeconds);
+            if (TakeCardAgain(State.Unlocked))
+                Open(control, AnalyticsDataManager.GetPurchaseDeltas, (int)remaining.TotalSeconds);
         }
     }
 
@@ -90,10 +90,14 @@ public sealed partial class XUIPvPChest
     }
 
     /// <summary>Takes the chest's new card from the server's answer.</summary>
-    void TakeCardAgain(State newState)
+    /// <returns>Whether it still stands here; the player may have left the shelf meanwhile.</returns>
+    bool TakeCardAgain(State newState)
     {
-        card = ProfileManager.Instance.FindCard(card!.IID) ?? card;
+        if (card == null)
+            return false;
+        card = ProfileManager.Instance.FindCard(card.IID) ?? card;
         state = newState;
         Refresh();
+        return true;
     }
 }
