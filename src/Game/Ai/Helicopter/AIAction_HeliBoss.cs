@@ -148,6 +148,7 @@ public sealed partial class AIAction_HeliBoss : AIAction
         if ((splineFollower = Brain.SceneObject.GetBelow<SplineFollower>()) == null)
             return;
         marker ??= new SceneObject($"{Brain.Name}[SplineFollower_ObjTrans]");
+        Ulvar.SceneManager.AddToPartition(marker, PartitionID.Spawned); // or it would outlast the level
         marker.Transform.SetPose(Position, Brain.Transform.Rotation);
         (splineFollower.ObjTransform, splineFollower.doPathRotation) = (marker.Transform, false);
     }

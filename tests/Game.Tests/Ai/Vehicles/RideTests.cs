@@ -264,6 +264,21 @@ public sealed class RideTests
     }
 
     [Fact]
+    public void Nothing_of_a_gunship_is_left_in_the_menus()
+    {
+        using var game = Playing(With([new Gunship("boss", Driver("pilot"), halt, [Off(0, 60, 120)])]));
+        Assert.True(HasMarker());
+
+        game.QuitToMainMenu();
+
+        Assert.False(HasMarker());
+
+        static bool HasMarker() =>
+            Find.Everything<Transform>()
+                .Exists(static thing => thing.SceneObject.Name.EndsWith("[SplineFollower_ObjTrans]"));
+    }
+
+    [Fact]
     public void A_soldier_who_has_abseiled_runs_for_cover()
     {
         var wall = Off(10, 0, -3);
