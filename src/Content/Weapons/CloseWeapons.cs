@@ -92,8 +92,8 @@ public static class CloseWeapons
             WeaponModel.Sights(sightLine, -0.05f)
         );
         var slide = Build.Group([
-            Build
-                .Box(width, 0.024f, length + 0.06f, steel, bevel: 0.004f)
+            Build // dull, since the sun shines on all of a flat side at once
+                .Box(width, 0.024f, length + 0.06f, steel.Shiny(0.25f), bevel: 0.004f)
                 .Smooth(35)
                 .At(0, -0.009f, length / 2 - 0.03f),
             .. Enumerable

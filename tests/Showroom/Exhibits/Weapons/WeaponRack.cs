@@ -11,7 +11,7 @@ public sealed class WeaponRack : Exhibit
     public override Vector3 Centre => new(0, 2, 0);
     public override float Distance => 14;
     public override (float Up, float Round) Angle => (3, 0);
-    public override float FieldOfView => 10.4f;
+    public override float FieldOfView => 13.5f;
 
     public override void Build()
     {
@@ -28,7 +28,7 @@ public sealed class WeaponRack : Exhibit
                 Armourer
                     .Assemble(model, look)
                     .Transform.SetPose(
-                        new Vector3(1.48f * look - 1.15f, 2 + (3.45f - row) * RowHeight, 0),
+                        new Vector3(1.48f * look - 1.15f, 2 + (4.9f - row) * RowHeight, 0),
                         Rotation.About(Vector3.UnitY, -90)
                     );
         }
