@@ -68,6 +68,28 @@ public class InfantryTests
         game.WaitUntil(() => IsAt(other, Market.BehindOtherCart), 20);
     }
 
+    [Theory]
+    [InlineData(0)]
+    [InlineData(0.04f)]
+    public void Who_arrives_behind_cover_slides_no_faster_than_the_world_goes(float speed)
+    {
+        using var game = Playing(
+            Scene(Guard("runner", "Private").At(Market.SouthWest), CoverAt("hay", Market.BehindHayCart))
+        );
+        var runner = Person("runner")!;
+        game.Fire();
+        game.WaitUntil(() => runner.ownerAnim!.CurrentState(0).FullPathHash == Animator.Hash("Fullbody.Arrive"), 15);
+
+        GameTimeManager.Instance.SetTimeScale(GameTimeManager.globalTimeContextID, speed);
+        GameTimeManager.Instance.RefreshEngineTime();
+        var place = runner.Transform.Position;
+        game.Wait(0.4f);
+        Assert.InRange(Vector3.Distance(place, runner.Transform.Position), 0, 0.05f);
+
+        GameTimeManager.Instance.SetTimeScale(GameTimeManager.globalTimeContextID, 1);
+        game.WaitUntil(() => IsAt(runner, Market.BehindHayCart), 3);
+    }
+
     [Fact]
     public void A_runner_gets_over_the_shafts_of_a_cart()
     {

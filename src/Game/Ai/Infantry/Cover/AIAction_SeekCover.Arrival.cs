@@ -35,7 +35,7 @@ public partial class AIAction_SeekCover
     {
         var share = Brain.GetAnimFloat(animVAR_BlendTo);
         Settling.MoveOnto(Brain, place, share, cover.IsFlagSet(Flags.MoveToNodeHeight));
-        blendToNodeComplete = share > Settling.Complete;
+        blendToNodeComplete = Settling.IsComplete(share);
     }
 
     void BlendFacing(SMk_Cover cover, Transform place)
@@ -45,6 +45,6 @@ public partial class AIAction_SeekCover
             Settling.TurnAs(Brain, place, share);
         else if (cover.IsFlagSet(Flags.FaceTargetDir))
             Settling.TurnToTarget(Brain, place, Foe, share);
-        blendToAngleComplete = share > Settling.Complete;
+        blendToAngleComplete = Settling.IsComplete(share);
     }
 }

@@ -68,7 +68,7 @@ public sealed partial class AIAction_PatrolPause
             Settling.TurnAs(Brain, place, blendTo);
         else if (waypoint.IsFlagSet(Flags.FaceTargetDir))
             Settling.TurnToTarget(Brain, place, actionAimAndFire?.GetTargetTrans(), blendTo);
-        blendToNodeComplete = blendTo > Settling.Complete;
+        blendToNodeComplete = Settling.IsComplete(blendTo);
     }
 
     void Interact(SMk_Waypoint waypoint)
