@@ -525,6 +525,8 @@ public class GlobeTests
         game.Restart();
         game.WaitFor(MenuModes.mainMenu);
         Assert.True(Shows("Tveldsund Harbour"), string.Join(" | ", Texts()));
+        game.Restart(); // before he has seen the map
+        game.WaitFor(MenuModes.mainMenu);
         game.PutAwayDialogs();
         game.ClickOn(MenuMode_MainMenu.GetCampaignElement()!);
         game.WaitForText("Region 2 is open");

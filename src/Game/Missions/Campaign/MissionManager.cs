@@ -97,7 +97,7 @@ public sealed partial class MissionManager : MonoSingletonAuto<MissionManager>, 
 
     /// <summary>
     /// Makes the newest region the player's if it has been opened since he last chose one: he may have quit right after its
-    /// boss, or played on another machine.
+    /// boss, or played on another machine. It stays new until he chooses, or sees it on the map.
     /// </summary>
     /// <returns>Its index; -1 if nothing is new to him.</returns>
     public int FollowNewRegion()
@@ -107,7 +107,9 @@ public sealed partial class MissionManager : MonoSingletonAuto<MissionManager>, 
         var known = PlayerPrefsHelper.ReadInt(KnownRegionKey, regionIDs.IndexOf(ProfileRegion(rifleMissionType)));
         if (newest <= known || newest >= regionIDs.Count)
             return -1;
-        WriteProfileMission(rifleMissionType, regionIDs[newest]);
+        PlayerPrefsHelper.WriteInt(KnownRegionKey, known);
+        PlayerPrefsHelper.WriteString(RegionStorageKey(rifleMissionType), regionIDs[newest]);
+        Preferences.Save();
         return newest;
     }
 
