@@ -5,8 +5,8 @@ namespace Vaskel;
 
 /// <summary>
 /// A message with buttons that the system shows, so that it reaches the player even when the game can't draw. It is a
-/// window with the alert's title: Enter presses the first button, Escape dismisses it. If the system can't show it, it
-/// is drawn over the game's picture. Without a screen, it stays open until code answers in the player's place.
+/// window with the alert's title: Enter presses the first button, Escape dismisses it. If the system can't show it well,
+/// it is drawn over the game's picture. Without a screen, it stays open until code answers in the player's place.
 /// </summary>
 public sealed partial class SystemAlert : EngineOperation
 {
@@ -103,7 +103,7 @@ public sealed partial class SystemAlert : EngineOperation
     int? Ask()
     {
         Log.Info($"[ALERT] {title}: {Text} [{string.Join("] [", buttons)}]");
-        if (!SystemHasLetters([title, Text, .. buttons]))
+        if (!SystemHasBox)
         {
             inPicture = true;
             return null;
@@ -118,12 +118,11 @@ public sealed partial class SystemAlert : EngineOperation
     }
 
     /// <summary>
-    /// On Linux, the box comes from a program that many desktops lack. The plain one in its place may have letters for
-    /// Western Europe only, and shows nothing of a text with others.
+    /// On Linux, the box comes from a program that many desktops lack. The plain one in its place cuts off long lines,
+    /// and may have letters for Western Europe only.
     /// </summary>
-    static bool SystemHasLetters(IEnumerable<string> texts) =>
+    static bool SystemHasBox =>
         !OperatingSystem.IsLinux()
-        || texts.All(static text => text.All(static letter => letter <= 'ÿ'))
         || (Environment.GetEnvironmentVariable("PATH") ?? "")
             .Split(Path.PathSeparator)
             .Any(static folder => File.Exists(Path.Combine(folder, "zenity")));
