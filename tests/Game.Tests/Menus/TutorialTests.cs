@@ -208,7 +208,7 @@ public class TutorialTests
     public void A_conversation_has_to_be_read_and_then_only_what_is_pointed_at_takes_clicks()
     {
         using var game = InMainMenu();
-        TextManager.LocalisedMessages!["TX_TUTORIAL_CONV_talk"] = "One<BR>Two";
+        TextManager.LocalisedMessages!["TX_TUTORIAL_CONV_talk"] = "One<BR>Two<BR>Three";
         Use(Record("talk", 0, record => record.data = ["mission=2C726305:1"]));
         Tutorials.CheckStartTutorial();
 
@@ -217,6 +217,8 @@ public class TutorialTests
         game.Press(Key.Escape);
         game.ClickOn(next);
         game.WaitForText("Two");
+        game.Press(Key.Return);
+        game.WaitForText("Three");
         game.ClickOn(next);
         game.WaitUntil(() => MenuOverlay_Tutorial.TrackingElement() != null);
         game.Wait(1);

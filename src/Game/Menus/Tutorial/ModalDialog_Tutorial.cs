@@ -104,6 +104,13 @@ public sealed class ModalDialog_Tutorial : ModalDialog<ModalDialog_Tutorial.Payl
         base.OnHideComplete();
     }
 
+    protected override void OnFrame()
+    {
+        base.OnFrame();
+        if (instance == this && MenuKeys.Confirms(xuiButtonOK, inDialog: true))
+            TurnPage();
+    }
+
     static void LineUp(Transform? stand)
     {
         if (

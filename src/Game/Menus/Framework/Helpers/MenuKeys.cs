@@ -5,11 +5,10 @@ public static class MenuKeys
 {
     static bool ReachScreen => ReachSideWindow && !MenuOverlay_RightStrip.IsOpen();
 
-    static bool ReachSideWindow =>
-        UIManager.ProcessControlEvents
-        && !WaitUIManager.Instance.GetIsWaiting()
-        && MenuController.Current is { DialogIsOpen: false }
-        && !OSKHelper.Instance.GetIsActive();
+    static bool ReachSideWindow => KeysCount && MenuController.Current is { DialogIsOpen: false };
+
+    static bool KeysCount =>
+        UIManager.ProcessControlEvents && !WaitUIManager.Instance.GetIsWaiting() && !OSKHelper.Instance.GetIsActive();
 
     static bool ReturnIsPressed => Input.KeyPressed(Key.Return) || Input.KeyPressed(Key.KeypadEnter);
 
@@ -17,11 +16,12 @@ public static class MenuKeys
     public static bool BeginsLine() => ReturnIsPressed && ReachSideWindow;
 
     /// <summary>Whether Return has been pressed while the button could be clicked.</summary>
-    public static bool Confirms(XUIButtonHelper? button)
+    /// <param name="inDialog">Whether the button belongs to the open dialog, rather than to the screen.</param>
+    public static bool Confirms(XUIButtonHelper? button, bool inDialog = false)
     {
         var confirms =
             ReturnIsPressed
-            && ReachScreen
+            && (inDialog ? KeysCount : ReachScreen)
             && button?.GetUI() is { SceneObject.ActiveInHierarchy: true } element
             && element.GetIsVisibleInHierarchy()
             && button.IsEnabled()
