@@ -71,13 +71,34 @@ public class StoryTests
         game.WaitForText("What name");
         Assert.True(Shows("Wren"));
         game.Wait(1);
-        game.Press("Done", "That's me");
+        game.Press("Done");
+        game.Wait(1);
+        game.Press("That's me");
         game.WaitForText("blood");
         game.Wait(1);
         game.Press(Key.Escape);
         game.WaitFor(MenuModes.cutsceneNewRegion);
 
         Assert.False(SettingsManager.Instance.ShowBlood);
+    }
+
+    [Fact]
+    public void A_double_click_on_the_name_leaves_the_choice_of_a_face_to_the_player()
+    {
+        using var game = AtFirstResults();
+        game.Press("Continue");
+        game.WaitFor(MenuModes.storyBoard);
+        game.Type("Wren");
+        var done = MiddleOf(MenuMode_StoryBoard.GetContinueButton()!);
+
+        game.ClickAt(done);
+        game.Wait(0.3f);
+        game.ClickAt(done);
+        game.Wait(2);
+
+        Assert.True(Shows("Your papers"));
+        game.Press("That's me");
+        game.WaitForText("blood");
     }
 
     [Fact]

@@ -27,7 +27,11 @@ public class TutorialTests
         game.Press(Key.Escape); // gives up the text, and nothing else
         game.FollowPointer();
         game.Type("Ilka");
-        game.Press("Done", "That's me", "Show it");
+        foreach (var answer in (string[])["Done", "That's me", "Show it"])
+        {
+            game.Press(answer);
+            game.Wait(1);
+        }
         game.WaitFor(missionSelect);
         game.Wait(1);
         game.Restart();
