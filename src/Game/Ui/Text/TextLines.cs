@@ -35,6 +35,9 @@ public sealed class TextLines
     // Tolerance, so that a line still fits into its own measured width after rounding.
     const float Slack = 0.01f;
 
+    // The share of a line that must be filled for it to end with a phrase.
+    const float LeastPhraseShare = 0.4f;
+
     readonly List<TextCodepoint> display = [];
     readonly List<TextLineInfo> lines = [];
     TextSetting setting;
@@ -62,9 +65,11 @@ public sealed class TextLines
         Clear();
         (setting, FitScale) = (how, fitScale);
         display.AddRange(units);
+        var limit = how.Wrap ? maxWidth + Slack : float.PositiveInfinity;
+        var byPhrase = how.Wrap && CanEndWithPhrases(limit);
         for (var start = 0; start < display.Count; )
         {
-            var (end, next, width) = FindBreak(start, how.Wrap ? maxWidth + Slack : float.PositiveInfinity);
+            var (end, next, width) = FindBreak(start, limit, byPhrase);
             var endsWithEmptyLine = next == display.Count && display[^1].IsLineFeed;
             AddLine(start, end, width, isLast: next == display.Count && !endsWithEmptyLine);
             if (endsWithEmptyLine)
@@ -115,22 +120,41 @@ public sealed class TextLines
             _ => null,
         };
 
+    /// <summary>Whether the text is Japanese, and needs no more lines if they end where its phrases do.</summary>
+    bool CanEndWithPhrases(float maxWidth) =>
+        display.Exists(static unit => unit.Script == Scripts.Hiragana)
+        && CountLines(maxWidth, byPhrase: true) == CountLines(maxWidth, byPhrase: false);
+
+    int CountLines(float maxWidth, bool byPhrase)
+    {
+        var count = 0;
+        for (var start = 0; start < display.Count; count++)
+            start = FindBreak(start, maxWidth, byPhrase).Next;
+        return count;
+    }
+
     /// <summary>Doesn't break a word that is longer than the line.</summary>
+    /// <param name="byPhrase">Whether the line rather ends with a Japanese phrase than full.</param>
     /// <returns>The index after the line's last unit, the index of the next line's first, and the width.</returns>
-    (int End, int Next, float Width) FindBreak(int start, float maxWidth)
+    (int End, int Next, float Width) FindBreak(int start, float maxWidth, bool byPhrase)
     {
         var units = Units;
         var pen = default(Pen);
-        (int, int, float)? lastChance = null;
+        (int End, int Next, float Width)? lastChance = null;
+        var phrase = (End: 0, Next: 0, Width: 0f);
         for (var i = start; i < units.Length; i++)
         {
             if (units[i].IsLineFeed)
                 return (i, i + 1, pen.InkEnd);
             if (i > start && MayBreakBetween(units[i - 1], units[i]))
+            {
                 lastChance = (i, units[i].IsWhiteSpace ? i + 1 : i, pen.InkEnd);
+                if (byPhrase && LineBreaks.BeginsPhrase(units[i].Character, units[i - 1].Character))
+                    phrase = lastChance.Value;
+            }
             Advance(ref pen, units[i]);
             if (pen.InkEnd > maxWidth && lastChance is { } chance)
-                return chance;
+                return phrase.Width > chance.Width * LeastPhraseShare ? phrase : chance;
         }
         return (units.Length, units.Length, pen.InkEnd);
     }

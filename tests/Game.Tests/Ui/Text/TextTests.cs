@@ -78,6 +78,21 @@ public sealed class TextTests : IDisposable
     }
 
     [Theory]
+    [InlineData("残ったほうは走るぞ。", 8, "残ったほうは|走るぞ。")]
+    [InlineData("済みましたね。局からお話があります。", 15, "済みましたね。|局からお話があります。")]
+    [InlineData("通行料を取り立てるのは二人だ。", 6, "通行料を|取り立てるの|は二人だ。")]
+    [InlineData("通行料を取り立てる。", 5, "通行料を取|り立てる。")]
+    public void Japanese_lines_end_with_phrases_unless_that_takes_another_line(string text, int signs, string lines)
+    {
+        var block = Write(text, 500);
+        screen.Step();
+        block.Width = block.Lines.Size.Width / UIManager.DefinitionScalar / text.Length * (signs + 0.5f);
+        screen.Step();
+
+        Assert.Equal(lines, string.Join('|', LinesOf(block)));
+    }
+
+    [Theory]
     [InlineData("Go", true)]
     [InlineData("A caption that is much too long for its button", true)]
     [InlineData("Fernzielbeobachtungsgerät 2", false)]

@@ -29,6 +29,9 @@ static class LineBreaks
         + "\u003A\u003B\u00B7\u2013\u2014\u2025\u22EF\u301E\uFE30\uFE31\uFE33\uFE34\uFE36\uFE38\uFE3A\uFE3C\uFE3E"
         + "\uFE40\uFE42\uFE44\uFE4F\uFE50\uFE52\uFE54\uFE55\uFE56\uFE57\uFE5A\uFE5C\uFE5E\uFF5C\uFF64";
 
+    // Japanese prefixes, and endings that often tie a verb to the next one, as in 取り立てる.
+    const string WithinPhrase = "おごりきぎちびみ";
+
     /// <summary>
     /// Whether a letter belongs to a script without spaces and a line may break before it. Thai words can't be told
     /// apart without a dictionary; some of their syllables can.
@@ -53,12 +56,22 @@ static class LineBreaks
         return !IsWithinWord(prevCharacter, character) && !Has(noEnd, prevCharacter) && !Has(noStart, character);
     }
 
+    /// <summary>
+    /// Whether a Japanese phrase begins with a letter before which a line may break. Most phrases end with kana, and
+    /// begin with another script.
+    /// </summary>
+    public static bool BeginsPhrase(int character, int prevCharacter) =>
+        prevCharacter is '、' or '。' or '！' or '？' or '」'
+        || (IsHiragana(prevCharacter) && !IsHiragana(character) && !Has(WithinPhrase, prevCharacter));
+
     /// <summary>These vowels are written before the consonant they follow in speech: they begin a syllable.</summary>
     static bool IsThaiVowelBefore(int character) => character is >= 0x0E40 and <= 0x0E44;
 
     /// <summary>A Latin word or a number, such as "3,200".</summary>
     static bool IsWithinWord(int before, int character) =>
         (IsLetter(before) && IsLetter(character)) || (IsDigit(character) && (IsDigit(before) || before is ',' or '.'));
+
+    static bool IsHiragana(int character) => character is >= 'ぁ' and <= 'ゟ';
 
     static bool IsLetter(int character) => character is (>= 'A' and <= 'Z') or (>= 'a' and <= 'z');
 
