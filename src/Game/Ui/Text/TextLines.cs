@@ -66,10 +66,10 @@ public sealed class TextLines
         (setting, FitScale) = (how, fitScale);
         display.AddRange(units);
         var limit = how.Wrap ? maxWidth + Slack : float.PositiveInfinity;
-        var byPhrase = how.Wrap && CanEndWithPhrases(limit);
+        var isJapanese = how.Wrap && display.Exists(static unit => unit.Script == Scripts.Hiragana);
         for (var start = 0; start < display.Count; )
         {
-            var (end, next, width) = FindBreak(start, limit, byPhrase);
+            var (end, next, width) = isJapanese ? FindJapaneseBreak(start, limit) : FindBreak(start, limit);
             var endsWithEmptyLine = next == display.Count && display[^1].IsLineFeed;
             AddLine(start, end, width, isLast: next == display.Count && !endsWithEmptyLine);
             if (endsWithEmptyLine)
@@ -120,23 +120,31 @@ public sealed class TextLines
             _ => null,
         };
 
-    /// <summary>Whether the text is Japanese, and needs no more lines if they end where its phrases do.</summary>
-    bool CanEndWithPhrases(float maxWidth) =>
-        display.Exists(static unit => unit.Script == Scripts.Hiragana)
-        && CountLines(maxWidth, byPhrase: true) == CountLines(maxWidth, byPhrase: false);
+    /// <summary>Ends the line with a phrase, unless its paragraph then needs another line.</summary>
+    (int End, int Next, float Width) FindJapaneseBreak(int start, float maxWidth)
+    {
+        var full = FindBreak(start, maxWidth);
+        var phrase = FindBreak(start, maxWidth, byPhrase: true);
+        var isFree = phrase.Next == full.Next || CountLines(phrase.Next, maxWidth) <= CountLines(full.Next, maxWidth);
+        return isFree ? phrase : full;
+    }
 
-    int CountLines(float maxWidth, bool byPhrase)
+    /// <summary>Counts them from a line's start to the end of its paragraph.</summary>
+    int CountLines(int start, float maxWidth)
     {
         var count = 0;
-        for (var start = 0; start < display.Count; count++)
-            start = FindBreak(start, maxWidth, byPhrase).Next;
+        do
+        {
+            start = FindBreak(start, maxWidth).Next;
+            count++;
+        } while (start < display.Count && !display[start - 1].IsLineFeed);
         return count;
     }
 
     /// <summary>Doesn't break a word that is longer than the line.</summary>
     /// <param name="byPhrase">Whether the line rather ends with a Japanese phrase than full.</param>
     /// <returns>The index after the line's last unit, the index of the next line's first, and the width.</returns>
-    (int End, int Next, float Width) FindBreak(int start, float maxWidth, bool byPhrase)
+    (int End, int Next, float Width) FindBreak(int start, float maxWidth, bool byPhrase = false)
     {
         var units = Units;
         var pen = default(Pen);

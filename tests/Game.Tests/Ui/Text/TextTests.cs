@@ -82,6 +82,12 @@ public sealed class TextTests : IDisposable
     [InlineData("済みましたね。局からお話があります。", 15, "済みましたね。|局からお話があります。")]
     [InlineData("通行料を取り立てるのは二人だ。", 6, "通行料を|取り立てるの|は二人だ。")]
     [InlineData("通行料を取り立てる。", 5, "通行料を取|り立てる。")]
+    [InlineData("二人が重なるまで待て。残ったほうは走るぞ。", 9, "二人が重なるまで|待て。残ったほうは|走るぞ。")]
+    [InlineData(
+        "ヘルメットを使いません。奥に置いてあります。地図へ。",
+        10,
+        "ヘルメットを|使いません。奥に置い|てあります。地図へ。"
+    )]
     public void Japanese_lines_end_with_phrases_unless_that_takes_another_line(string text, int signs, string lines)
     {
         var block = Write(text, 500);
