@@ -42,6 +42,16 @@ public class TutorialTests
     }
 
     [Fact]
+    public void The_options_offer_to_connect_during_the_first_lessons_as_the_strip_above_does()
+    {
+        using var game = InMainMenu();
+
+        game.Press("Options", "Social");
+
+        game.WaitForText("not connected");
+    }
+
+    [Fact]
     public void Who_quits_the_first_mission_is_pointed_back_to_it_and_can_read_what_it_pays_for()
     {
         using var game = InMainMenu();

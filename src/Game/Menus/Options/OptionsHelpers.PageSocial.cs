@@ -34,7 +34,8 @@ public static partial class OptionsHelpers
             Link(optionTwitter, consts.optionsURL_Twitter);
             Link(optionYouTube, consts.optionsURL_YouTube);
             optionFacebook?.Populate(() => MenuController.Current?.StartCoroutine(Switch()));
-            optionFacebook?.GetUI().SetPresent(!TutorialManager.Instance.HasKey("hideTopStrip"));
+            // Only a lesson that hides the whole strip hides the way to connect, which the strip shows too.
+            optionFacebook?.GetUI().SetPresent(TutorialManager.Instance.GetActiveTutorialKey("hideTopStrip") != "1");
             SetFacebookPrompt();
         }
 
