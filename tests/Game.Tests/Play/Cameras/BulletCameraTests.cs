@@ -48,15 +48,18 @@ public sealed class BulletCameraTests : IDisposable
         Assert.InRange(Bone(victim, "Head").Y, 0, 0.6f);
     }
 
-    [Fact]
-    public void Who_runs_as_the_shot_is_fired_is_still_struck_in_the_head()
+    [Theory]
+    [InlineData(20)]
+    [InlineData(60)]
+    [InlineData(144)]
+    public void Who_runs_as_the_shot_is_fired_is_still_struck_in_the_head(int framesASecond)
     {
         var runner = Spawn("SK:skCollector", new Vector3(0, 0, 60));
         var shell = HoldCamera(stand.FireKillShot(Bone(runner, "Head") + Vector3.UnitY * 0.1f));
         runner.Transform.Position += Vector3.UnitX * 0.2f; // his own turn in that frame comes after the shot
 
         engine.Step(0.3f);
-        var flight = Until(runner.IsDead, 60);
+        var flight = Until(runner.IsDead, framesASecond);
 
         Assert.InRange(flight, BulletFilm.Flight - 0.5f, BulletFilm.Flight + 0.3f);
         Assert.True(Assert.Single(shell.GetBrainsKilled()).Value.IsHeadShot());
