@@ -79,9 +79,10 @@ public sealed partial class MenuMode_InGame
     public void SetupRespawnKillStreak(int killStreak, float multiplier)
     {
         elements.uiTextBlockScorecardKillStreakValue.Text = killStreak.ToString(CultureInfo.InvariantCulture);
-        elements.uiTextBlockScorecardKillStreakTip.Text = TextManager
+        var tip = TextManager
             .Msg(multiplier > 1 ? "TX_INGAME_KillStreak_Tip" : "TX_INGAME_KillStreak_Tip_Early")
             .Replace("<VALUE>", LanguageManager.FormatFPNumberForGameCulture(multiplier));
+        elements.uiTextBlockScorecardKillStreakTip.Text = killStreak > 0 ? tip : ""; // without one nothing goes on
     }
 
     /// <summary>Blocks the buttons until the screen ends, or until an offer needs them.</summary>

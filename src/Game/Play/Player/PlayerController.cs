@@ -179,7 +179,7 @@ public sealed partial class PlayerController : CharController
         UpdateSightsZoom();
         UpdateAccuracyRotation();
         UpdateUpperbody();
-        if (IsDead())
+        if (IsDead() && !AIAction_AttackerDeath.CanRespawn()) // whoever returns looks where he did
             pitchAngle = BlendToTargetLerpCompensated(pitchAngle, 0, 0.3f);
     }
 

@@ -249,18 +249,21 @@ public class WeaponHandlingTests
     }
 
     [Fact]
-    public void In_an_arena_he_returns_after_the_countdown_with_a_full_clip_and_can_fire()
+    public void In_an_arena_he_returns_after_the_countdown_to_where_he_aimed_with_a_full_clip_and_can_fire()
     {
         using var game = Practising();
         Mission.missionData!.MissionType = MissionManager.arenaMissionType;
         MetaConstsManager.metaConsts.arenaModeRespawnTime = 3;
         var (brain, full) = (Player!.GetAIBrain()!, Weapon.GetClipCapacity());
         game.Fire();
+        game.WaitUntilReady();
+        Player.SetInitialAimPitch(20);
 
         brain.HitBrain(new HitInfo { damage = brain.maxHealth });
         Assert.Equal(3, game.SecondsUntil(() => !brain.IsDead()), 0.2f);
 
         game.WaitUntilReady();
+        Assert.Equal(20, Player.GetAimAngles().X, 0.5f);
         Assert.Equal(full, Weapon.GetCurrentClipAmmo());
         Assert.True(Input.PointerCaptured);
         game.RaiseScope();
