@@ -101,7 +101,8 @@ sealed partial class Monkey : IDisposable
 
     void Answer(SystemAlert alert)
     {
-        var stays = alert.Buttons.TakeWhile(static button => button != "Quit").Count();
+        var quit = TextManager.Msg("SRVERR_BTN_Quit"); // in whatever language was clicked
+        var stays = alert.Buttons.TakeWhile(button => button != quit).Count();
         var button = chance.Next(stays < alert.Buttons.Count ? 0 : -1, stays); // closing it may end the game too
         Note($"answers \"{alert.Text}\" with {(button < 0 ? "nothing" : alert.Buttons[button])}");
         if (button < 0)
