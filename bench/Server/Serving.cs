@@ -57,7 +57,7 @@ public static class Serving
         const int pushes = 20;
         using var server = RealServer();
         server.Write("files/PVPMatchDefs1v1.JSON", """[{ "missionRegion": "RegionSHP", "roundTime": 90 }]""");
-        server.Write("constants.json", """{ "pvpEnabled": true }""");
+        server.Write("constants.json", """{ "pvpEnabled": true, "profileStartingCards": ["weaponRifleR1"] }""");
         var players = LogIn(server, 400).Select(static client => new Duellist(client)).ToArray();
         var interval = TimeSpan.FromMilliseconds(200);
         foreach (var pair in players.Chunk(2))
