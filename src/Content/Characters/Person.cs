@@ -81,10 +81,11 @@ public sealed record Person
     {
         body.Cover(body.Trunk, Skin, (1.49f, -0.004f), (1.53f, 0), (1.6f, 0));
         body.Carry("Head", Head.Make(this, body.Skull).At(Skull.Place));
-        if (Hair == null || Wears.Any(item => item.HidesHair))
+        if (Hair == null)
             return;
-        body.Carry("Head", body.Skull.Layer(HairColour, Hair.Layer).At(Skull.Place));
-        if (Hair.Tail != null)
-            body.Carry("Head", Hair.Tail(HairColour).At(Skull.Place));
+        var hair = Wears.Any(item => item.PressesHair) ? Hair.Pressed : Hair;
+        body.Carry("Head", body.Skull.Layer(HairColour, hair.Layer).At(Skull.Place));
+        if (hair.Tail != null)
+            body.Carry("Head", hair.Tail(HairColour).At(Skull.Place));
     }
 }

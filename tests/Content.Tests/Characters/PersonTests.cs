@@ -35,6 +35,44 @@ public class PersonTests
         Assert.Equal(triangles, body.Tags.Count);
     }
 
+    [Fact]
+    public void No_hat_cuts_through_a_brow()
+    {
+        var skull = new Skull(jaw: 1);
+        var hats = typeof(Headwear)
+            .Assembly.GetTypes()
+            .Where(type => type.IsSubclassOf(typeof(Headwear)))
+            .Select(type => (Headwear)Activator.CreateInstance(type, Colour.White)!);
+        Assert.All(
+            hats,
+            hat =>
+            {
+                var corners = hat.Make(skull).Corners;
+                Assert.Single(Head.Brow.Select(place => IsHidden(place * 0.01f, corners)).Distinct());
+            }
+        );
+
+        // Whether a triangle lies between the place and somebody who looks into the face.
+        static bool IsHidden(Vector3 place, IReadOnlyList<Corner> corners)
+        {
+            for (var i = 0; i < corners.Count; i += 3)
+            {
+                var (a, b, c) = (
+                    corners[i].Position - place,
+                    corners[i + 1].Position - place,
+                    corners[i + 2].Position - place
+                );
+                var (ofA, ofB, ofC) = (Turn(b, c), Turn(c, a), Turn(a, b));
+                var all = ofA + ofB + ofC;
+                if (ofA * all > 0 && ofB * all > 0 && ofC * all > 0 && (ofA * a.Z + ofB * b.Z + ofC * c.Z) / all > 0)
+                    return true;
+            }
+            return false;
+        }
+
+        static float Turn(Vector3 from, Vector3 to) => from.X * to.Y - from.Y * to.X;
+    }
+
     [Theory]
     [InlineData(1.6f, 0.85f)]
     [InlineData(2, 1.3f)]

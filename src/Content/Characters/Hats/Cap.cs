@@ -3,7 +3,7 @@ namespace Vaskel.Content.Characters;
 /// <summary>Has a peak that shades the eyes.</summary>
 public sealed record Cap(Colour Colour) : Headwear(Colour)
 {
-    internal override bool HidesHair => false;
+    internal override bool PressesHair => false;
 
     internal override Shape Make(Skull skull) =>
         Build.Merge(
@@ -27,6 +27,6 @@ public sealed record Cap(Colour Colour) : Headwear(Colour)
                     Colour.Lit(0.8f)
                 )
                 .Turned(pitch: 12)
-                .At(0, 0.176f, 0.092f)
+                .At(0, 0.166f, 0.092f)
         );
 }

@@ -3,7 +3,7 @@ namespace Vaskel.Content.Characters;
 /// <summary>Flat and soft, and tilted a little forward.</summary>
 public sealed record FlatCap(Colour Colour) : Headwear(Colour)
 {
-    internal override bool HidesHair => false;
+    internal override bool PressesHair => false;
 
     internal override Shape Make(Skull skull) =>
         skull.Layer(

@@ -1,9 +1,9 @@
 namespace Vaskel.Content.Characters;
 
-/// <summary>Something on the head, over the hair or in place of it.</summary>
+/// <summary>Something on the head, over the hair.</summary>
 public abstract record Headwear(Colour Colour) : Clothing(Colour)
 {
-    internal override bool HidesHair => true;
+    internal override bool PressesHair => true;
 
     /// <param name="skull">The head that wears it.</param>
     internal abstract Shape Make(Skull skull);

@@ -98,6 +98,10 @@ public sealed record Haircut(float[][] Layer, Func<Colour, Shape>? Tail = null)
         colour => Build.Box(0.15f, 0.2f, 0.045f, colour, bevel: 0.015f).Turned(pitch: -8).At(0, -0.12f, -0.085f)
     );
 
+    /// <summary>The same cut below something tight: flat, and without what hangs down.</summary>
+    public Haircut Pressed =>
+        new([.. Layer.Select(row => Array.ConvertAll(row, static thickness => MathF.Min(thickness, 0.4f)))]);
+
     static float[][] combedBack =>
         [
             [0.9f, 0.9f, 0.9f, 0.9f, 0.9f, 0.9f, 0.9f],

@@ -5,6 +5,15 @@ static class Head
 {
     static readonly Colour white = Palette.Cloth.White;
 
+    /// <summary>The corners of the right brow, in centimetres.</summary>
+    public static readonly Vector3[] Brow =
+    [
+        new(1.5f, 13.2f, 10.2f),
+        new(1.6f, 14.2f, 10.5f),
+        new(5.3f, 14.5f, 8.4f),
+        new(5.7f, 13.6f, 7.9f),
+    ];
+
     static readonly float[][] goatee =
     [
         [],
@@ -80,13 +89,7 @@ static class Head
                 new(4.1f, 12, 8.6f),
                 new(4.1f, 10.6f, 8.6f)
             ),
-            Skull.Piece(
-                person.HairColour.Lit(0.8f),
-                new(1.5f, 13.2f, 10.2f),
-                new(1.6f, 14.2f, 10.5f),
-                new(5.3f, 14.5f, 8.4f),
-                new(5.7f, 13.6f, 7.9f)
-            ),
+            Skull.Piece(person.HairColour.Lit(0.8f), Brow),
             Skull.Piece(
                 person.Skin * lips,
                 new(0, 5.1f, 10.4f),
