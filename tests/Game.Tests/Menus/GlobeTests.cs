@@ -399,6 +399,22 @@ public class GlobeTests
     }
 
     [Fact]
+    public void Who_turns_back_at_the_briefing_is_not_told_the_intro_again()
+    {
+        using var game = OnTheGlobe(won: "sr1");
+        game.Press(Take);
+        Hear(game, One("sr2").Row.storyIntro!);
+        game.WaitForText("Start");
+        game.Press("Back");
+        game.WaitForGlobe();
+
+        game.Press(Take);
+
+        game.WaitForText("Briefing");
+        Assert.NotEqual(MenuModes.storyBoard, CurrentScreen);
+    }
+
+    [Fact]
     public void Speakers_take_turns_on_the_stage()
     {
         using var game = OnTheGlobe(won: "sr1");

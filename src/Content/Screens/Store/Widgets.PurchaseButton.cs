@@ -31,9 +31,12 @@ public static partial class Widgets
         return button;
     }
 
-    /// <summary>The former price, struck out, before the present one.</summary>
+    /// <summary>The former price before the present one, struck out so that an "11" doesn't turn into an H.</summary>
     static UIGrid FormerPrice(out UITextBlock price) =>
-        Pile(Readout(Face.Body.In(Ink.Secondary)).To(out price), Fill(Ink.Paper).High(2).At(Anchor.Middle))
+        Pile(
+                Readout(Face.Body.In(Ink.Secondary)).To(out price),
+                Fill(Ink.Bad).High(2).Inset(-Space.XS, 0).At(Anchor.Middle)
+            )
             .At(Anchor.Middle)
             .Collapsed();
 

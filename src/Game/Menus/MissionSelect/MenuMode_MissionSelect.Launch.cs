@@ -15,6 +15,8 @@ public sealed partial class MenuMode_MissionSelect
     const float PageFadeSeconds = 0.3f;
     const float PatienceWithALevel = 1; // seconds
 
+    static readonly HashSet<string> introsHeard = []; // since the program began
+
     bool startRequested;
     bool backRequested; // also counts while the level still loads
 
@@ -44,14 +46,17 @@ public sealed partial class MenuMode_MissionSelect
         );
     }
 
-    /// <summary>Registers the session. If its mission has a story and was never won, goes to the story first.</summary>
+    /// <summary>
+    /// Registers the session. If its mission has a story, goes there first, unless the mission was won once or the player has
+    /// only just heard it.
+    /// </summary>
     /// <returns>Whether it has gone to a story. This screen then resumes the session when it is next entered.</returns>
     public static bool RegisterAndTellIntro(GameSession session)
     {
         Controller.RegisterGamePlaySession(session);
         if (session.MissionInstance is not { } mission || mission.GetObjectiveState(0))
             return false;
-        if (mission.GetStoryIntro() is not { Length: > 0 } intro)
+        if (mission.GetStoryIntro() is not { Length: > 0 } intro || introsHeard.Contains(intro))
             return false;
         Sessions.SetNextSession(session.Preview(), PreviewAssets);
         MenuMode_StoryBoard.SetStory(intro, MenuMode_StoryBoard.StoryType.Intro);
@@ -115,7 +120,8 @@ public sealed partial class MenuMode_MissionSelect
     void ResumeLaunch()
     {
         var session = Controller.GamePlayGameSession()!;
-        ShowLoadingPage(session.MissionInstance!);
+        introsHeard.Add(session.MissionInstance!.GetStoryIntro() ?? "");
+        ShowLoadingPage(session.MissionInstance);
         errands.Start(Prepare(session));
     }
 

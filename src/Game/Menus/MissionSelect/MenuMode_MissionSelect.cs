@@ -27,6 +27,7 @@ public sealed partial class MenuMode_MissionSelect : MenuMode<UIElementCollectio
         {
             displayForNewRegionIndex = -1;
             doneBossUnlock.Clear();
+            introsHeard.Clear();
             MissionSelection.Forget();
         };
 
