@@ -49,6 +49,7 @@ public class MathTests
     {
         Assert.Equal((1.99f, -1.99f), (Truncate(1.999f, 2), Truncate(-1.999f, 2)));
         Assert.Equal((8f, 12f, 15f), (Interp(8, 16, 0, 2), Interp(8, 16, 0.5f, 1), Interp(8, 16, 0.5f, 3)));
+        Assert.Equal(16, Interp(8, 16, 1.0000001f, 0.6f)); // as from blended clips
         Assert.True(IsApproximatelyIdentity(Matrix4x4.Identity with { M12 = 1e-6f }));
         Assert.False(IsApproximatelyIdentity(Matrix4x4.Identity with { M12 = 1e-4f }));
     }

@@ -148,5 +148,7 @@ public static class Math
 
     /// <summary>Moves towards a value by the same share for equal times, whatever the frame rate.</summary>
     /// <param name="Step">The frame time times 60 if the share is for a sixtieth of a second.</param>
-    public static float Interp(float From, float To, float t, float Step) => (From - To) * MathF.Pow(1 - t, Step) + To;
+    /// <param name="t">Blended clips can give a hair more than 1, which counts as 1.</param>
+    public static float Interp(float From, float To, float t, float Step) =>
+        (From - To) * MathF.Pow(MathF.Max(0, 1 - t), Step) + To;
 }
