@@ -10,7 +10,7 @@ public sealed record Effect(string Marker, string Commands);
 public sealed class Rule(Cue cue) : ScenarioPart
 {
     float delay;
-    Cue? calledOffBy;
+    Cue[] calledOffBy = [];
     Effect[] effects = [];
     (int Needed, Cue[] Cues)? tally;
     (Cue Cue, bool Opens)[] gates = []; // the cue has to pass them all
@@ -24,10 +24,10 @@ public sealed class Rule(Cue cue) : ScenarioPart
         return this;
     }
 
-    /// <summary>Does nothing if the other cue comes during the delay.</summary>
-    public Rule Unless(Cue other)
+    /// <summary>Does nothing if the last of the other cues comes during the delay.</summary>
+    public Rule Unless(params Cue[] others)
     {
-        calledOffBy = other;
+        calledOffBy = others;
         return this;
     }
 
@@ -65,10 +65,10 @@ public sealed class Rule(Cue cue) : ScenarioPart
             AddCounter(data, needed, cues);
         else if (gates.Length > 0)
             AddGate(data, gates[0].Cue, gates[0].Opens);
-        else if (calledOffBy == null)
+        else if (calledOffBy.Length == 0)
             AddMessages(data);
         else
-            AddTimer(data, calledOffBy);
+            AddTimer(data);
     }
 
     void AddCounter(ScenarioData data, int needed, Cue[] cues)
@@ -105,12 +105,14 @@ public sealed class Rule(Cue cue) : ScenarioPart
             gates = gates,
         }.Then(effects);
 
-    void AddTimer(ScenarioData data, Cue stop)
+    void AddTimer(ScenarioData data)
     {
         var timer = $"timer{data.emptyMarkUps.Count}";
         data.emptyMarkUps.Add(new() { markupID = timer });
         new Rule(cue).Then(new Effect(timer, $"TIMER_TRIGGER:{delay}")).AddTo(data);
-        new Rule(stop).Then(new Effect(timer, "TIMER_INITREPEAT:0")).AddTo(data);
+        (calledOffBy is [var stop] ? new Rule(stop) : new Rule(calledOffBy.Length, calledOffBy))
+            .Then(new Effect(timer, "TIMER_INITREPEAT:0"))
+            .AddTo(data);
         new Rule(new(timer, Messager_Constants.msgTIMER_Expire)).Then(effects).AddTo(data);
     }
 

@@ -129,7 +129,7 @@ public class ScenarioScriptTests
                 anyway,
                 When(Start).After(2).Unless(Alarm).Then(Spawn(early)),
                 When(Start).After(8).Unless(Alarm).Then(Spawn(late)),
-                When(Start).After(9).Then(Spawn(anyway))
+                When(Start).After(9).Unless(Alarm, early.Dies).Then(Spawn(anyway)) // he lives
             )
         );
         var alarms = 0;
@@ -176,6 +176,28 @@ public class ScenarioScriptTests
 
         enemy.KillMe();
         game.WaitUntil(() => Person("late") != null && Time.Scale == 1, 1);
+    }
+
+    [Fact]
+    public void Whose_death_loses_the_mission_in_a_breach_falls_at_normal_speed()
+    {
+        var inside = Guard("inside", "Private").At(Market.North).Behaving("breachreact");
+        using var game = Playing(
+            Scene(
+                inside,
+                When(Start)
+                    .After(1)
+                    .Then(
+                        new Effect(inside.Name, "SPAWN_BREACHREACT:0"),
+                        new Effect(Scenario.PlayerMarker, "SPAWN_BREACHENTER")
+                    )
+            )
+        );
+        game.WaitUntil(() => BreachModeManager.Instance!.breachState == BreachModeManager.BreachState.Active, 6);
+
+        MissionManager.Instance.missionCompleteStarted = true;
+
+        game.WaitUntil(() => Time.Scale == 1, 0.3f);
     }
 
     [Fact]
@@ -396,6 +418,19 @@ public class ScenarioScriptTests
         game.WaitUntil(() => Angles.Between(plate.Transform.LocalRotation, Quaternion.Identity) > 20, 2);
         game.Wait(12);
         Assert.InRange(Angles.Between(plate.Transform.LocalRotation, Quaternion.Identity), 0, 0.5f);
+    }
+
+    [Fact]
+    public void A_marked_thing_loses_its_mark_when_it_blows_up()
+    {
+        var drum = Drum("drum").At(Market.Fountain).Behaving("brain:canTag=true:hud=true");
+        using var game = Playing(Scene(drum, When(Start).After(1).Then(Tag(drum))));
+        game.WaitUntil(() => Find.Active<EnemyHUD>()?.uiGridTagged.IsShown() == true, 2);
+
+        Person("drum")!.KillMe();
+
+        game.Wait(0.1f);
+        Assert.Null(Find.Active<EnemyHUD>());
     }
 
     // To what the level's script hears.

@@ -1,9 +1,9 @@
 namespace Vaskel.Content.Characters;
 
-/// <summary>A slab of steel from the shins to the chin, carried on a harness so that both hands stay free.</summary>
+/// <summary>A slab of steel from the shins to the shoulders, carried on a harness so that both hands stay free.</summary>
 public sealed record Shield(Colour Colour) : Clothing(Colour)
 {
-    const float Height = 1.12f;
+    const float Height = 1.04f;
 
     internal override void AddTo(BodyMesh body)
     {

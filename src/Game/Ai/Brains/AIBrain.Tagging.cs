@@ -114,7 +114,7 @@ public partial class AIBrain
     }
 
     /// <summary>Removes its outline and its mark from the screen, and makes it impossible to tag.</summary>
-    void Unmark()
+    public void Unmark()
     {
         if (skinInstance.Alive())
             skinInstance.EndOutline();

@@ -189,10 +189,12 @@ public class Projectile : ScriptComponent, IPoolRecycleable
             reach = Vector3.Distance(posStart, hit.point);
             break;
         }
+        // In slow motion the player's shots still hit at once, and he mustn't see the streak arrive after the hit.
+        var haste = core.IsOwnerPlayer() ? GameTimeManager.Instance.TimeScalarPlayer() : 1;
         ObjectPoolManager
             .Instance.Instantiate(template, posStart, Quaternion.Identity)
             ?.Get<Tracer>()
-            ?.SetPosSpeed(posStart, core.dir, core.speed, reach);
+            ?.SetPosSpeed(posStart, core.dir, core.speed * haste, reach);
     }
 
     /// <summary>Shows explosions, and hits on things and vehicles. Characters show their wounds themselves.</summary>

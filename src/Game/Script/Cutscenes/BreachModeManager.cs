@@ -58,6 +58,8 @@ public sealed class BreachModeManager : MonoSingleton<BreachModeManager>, IGameS
     {
         if (PauseManager.Instance.GamePaused())
             return;
+        if (breachState != BreachState.Inactive && MissionManager.Instance.missionCompleteStarted)
+            Abandon(); // or whoever died last would stand there until the picture fades
         breachEnemies.RemoveAll(static enemy => !enemy.Alive() || enemy.IsDead() || !enemy.Running);
         if (breachState == BreachState.Active)
             UpdateActive();

@@ -54,7 +54,10 @@ static class ColdComfort
             When(Start).After(4.5f).Unless(Alarm).Then(lesson.Begin),
             When(lesson.IsLearnt).Then(Radio("TX_Radio_Cold_Thermal")),
             WhenAny(1, [.. dummies.Select(dummy => dummy.Dies)]).Then([Radio("TX_Radio_Cold_Straw"), .. wake]),
-            When(Alarm).After(SecondsToFindHim).Unless(first[0].Appears).Then([Radio("TX_Radio_Cold_Seen"), .. wake]),
+            When(Alarm)
+                .After(SecondsToFindHim)
+                .Unless([.. marksmen.Select(man => man.Dies)])
+                .Then([Radio("TX_Radio_Cold_Seen"), .. wake]),
         };
 
         static Figure Marksman(int post) =>

@@ -6,6 +6,8 @@ namespace Vaskel.Content;
 /// <summary>Sappers come onto the crest at night from all its doors, each with a charge for one shaft.</summary>
 static class Sappers
 {
+    const float SecondsToTurn = 0.8f; // towards the shaft
+
     /// <summary>When each sapper comes in seconds after the alarm, where from, and to which shaft.</summary>
     static readonly (float After, Place From, int Hatch)[] plan =
     [
@@ -25,8 +27,7 @@ static class Sappers
             hatches,
             hatches.Select(hatch => When(hatch.Hears("PLANTED")).Then(Count("planted"))),
             plan.SelectMany(
-                (step, i) =>
-                    Sapper($"sapper{i + 1}", step.After, step.From, Crest.Hatches[step.Hatch], hatches[step.Hatch])
+                (step, i) => Sapper($"sapper{i + 1}", step.After, step.From, step.Hatch, hatches[step.Hatch])
             ),
             Guard("portrait", "Sapper").Later().InStory(),
             Spotter(),
@@ -36,19 +37,23 @@ static class Sappers
         };
     }
 
-    static IEnumerable<ScenarioPart> Sapper(string name, float after, Place from, Place shaft, Fixture hatch)
+    static IEnumerable<ScenarioPart> Sapper(string name, float after, Place from, int shaft, Fixture hatch)
     {
-        var sapper = new Figure(name, "sapper", "Army", "Sapper").At(from).Walks(shaft.Working()).Later();
+        var sapper = new Figure(name, "sapper", "Army", "Sapper")
+            .At(from)
+            .Walks(Crest.Hatches[shaft].Working())
+            .Later();
         return
         [
             sapper,
             When(Alarm).After(after).Then(Spawn(sapper), Tag(sapper)),
             When(sapper.Reaches(0))
+                .After(SecondsToTurn)
                 .Then(
                     Animate(sapper, "trPlant"),
                     hatch.Plays("Open"),
                     Count("opened"),
-                    Radio("TX_Radio_Sappers_Kneels")
+                    Radio($"TX_Radio_Sappers_Kneels{shaft}")
                 ),
         ];
     }

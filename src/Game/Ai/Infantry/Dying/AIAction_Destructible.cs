@@ -50,6 +50,7 @@ public sealed class AIAction_Destructible : AIAction
             return true;
         isDead = true;
         Burst(hitInfo);
+        Brain.Unmark();
         timeline?.PlayRange(deadRange);
         Messager.Tell(Brain.GetMarkUp(), Messager_Constants.msgAI_Death);
         return true;
