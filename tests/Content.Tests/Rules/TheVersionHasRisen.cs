@@ -12,7 +12,7 @@ namespace Vaskel.Content.Tests;
 sealed class TheVersionHasRisen : ContentRule
 {
     /// <summary>The version, and a digest of what its games read.</summary>
-    const string Known = "1.1 123FCC0DB86E2C67";
+    const string Known = "1.1 C7875141CF82F3E6";
 
     public override IEnumerable<string> Check(ShippedContent content)
     {

@@ -269,9 +269,9 @@ public sealed class LoadoutTests : IDisposable
         WeaponManager.Instance.SetEquippedWeaponOverride("nothing");
         Loadouts.InitialiseMissionPerks("rifle");
 
-        var facts = WeaponFacts.Of(Table.CardDefinition<WeaponCardDefinition>("weaponRifle")!, points: 0);
+        var facts = WeaponFacts.Of(Table.CardDefinition<WeaponCardDefinition>("weaponRifle")!);
 
-        Assert.Contains("32", facts); // by its own buff, and not the perk's
+        Assert.Contains("+32", facts); // by its own buff, and not the perk's
         Assert.Equal(2, BuffManager.Instance.GetBuffList().Count);
     }
 

@@ -436,6 +436,14 @@ public class ArmouryTests
     }
 
     [Fact]
+    public void Who_would_upgrade_a_weapon_that_never_suffices_is_told_so()
+    {
+        using var game = PreparingFor("Damage:500");
+
+        Assert.True(Shows("Required: 500\nThis weapon never gets there."));
+    }
+
+    [Fact]
     public void The_level_that_a_mission_needs_is_each_weapons_own_whichever_is_on_display()
     {
         using var game = Shopping();

@@ -164,7 +164,7 @@ public static partial class ArmouryScreen
                         WeaponFigures.PartLevels(out panel.progressBars, height: 10),
                         PartValues(panel),
                         Reload(panel),
-                        Readout(Face.Emphasis).To(out panel.uiTextBlockValueCriteria),
+                        Paragraph(null, Face.Emphasis).To(out panel.uiTextBlockValueCriteria),
                         PartButtons(panel)
                     );
                     panel.uiElementsColoured = [panel.uiImagePart, panel.uiTextBlockValueCurrent];

@@ -77,13 +77,10 @@ public sealed partial class WeaponManager
     public List<string> GetEditingWeaponList() => craftingEditor.EditingBaseWeapon() is { } weapon ? [weapon] : [];
 
     /// <summary>The weapon of a type that is equipped for the campaign, or an empty text.</summary>
-    /// <param name="fallback">Whether any owned weapon of the type will do if none is equipped.</param>
+    /// <param name="fallback">Whether to name what the player gets in missions if none is equipped.</param>
     public string GetEquippedWeaponByType(string type, bool fallback) =>
         AssignedWeapon(GetEquipWeaponCard(MissionManager.storyMissionType), type)
-        ?? ProfileManager
-            .Instance.Cards("weapon")
-            .FirstOrDefault(card => fallback && WeaponDefinition(card.FID)?.weaponType == type)
-            ?.FID
+        ?? (fallback ? FirstWeapon(type) : null)
         ?? "";
 
     public SceneObject? GetCrewWeaponRoot() => craftingEditor.GetWeaponRoot(craftingEditor.EditingBaseWeapon());

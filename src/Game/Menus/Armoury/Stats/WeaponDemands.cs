@@ -39,7 +39,15 @@ public sealed record WeaponDemands(MissionWeaponSpec? Required, MissionWeaponSpe
         Shortfall? Against(MissionWeaponSpec? spec, State state) =>
             spec == null || spec.CompareStat(stat, value)
                 ? null
-                : new(state, spec.GetStat(stat), spec.GetStatLevel(stat, part));
+                : new(
+                    state,
+                    spec.GetStat(stat),
+                    spec.GetStatLevel(stat, part),
+                    OutOfReach: !spec.CompareStat(
+                        stat,
+                        WeaponManager.Instance.GetMaxWeaponStat(weapon.friendlyID, stat)
+                    )
+                );
     }
 
     /// <summary>The types of the parts that the weapon has to improve.</summary>
@@ -47,5 +55,6 @@ public sealed record WeaponDemands(MissionWeaponSpec? Required, MissionWeaponSpe
         PartTypes.All.Where(type => Judge(weapon, PartTypes.StatOf(type)).State != State.None);
 
     /// <param name="Level">The level at which the part will do.</param>
-    public readonly record struct Shortfall(State State, float Wanted, int Level);
+    /// <param name="OutOfReach">Whether not even the best part will do.</param>
+    public readonly record struct Shortfall(State State, float Wanted, int Level, bool OutOfReach);
 }

@@ -4,11 +4,13 @@ public sealed class XUISalesInfoStat : XUIWidget
     public UITextBlock uiTextBlockStatName = null!;
     public UITextBlock uiTextBlockStatValue = null!;
 
-    /// <summary>The best value that upgrades can give a statistic.</summary>
     public void PopulateStat(WeaponCardDefinition weapon, WeaponManager.WeaponStatID statID) =>
         PopulateStatRaw(
             PartTypes.NameOf(statID),
-            PartTypes.Format(statID, WeaponManager.Instance.GetMaxWeaponStat(weapon.friendlyID, statID))
+            WeaponFacts.NowAndBest(
+                PartTypes.Format(statID, WeaponManager.Instance.GetMinWeaponStat(weapon.friendlyID, statID)),
+                PartTypes.Format(statID, WeaponManager.Instance.GetMaxWeaponStat(weapon.friendlyID, statID))
+            )
         );
 
     /// <param name="name">Such as "RateOfFire".</param>

@@ -119,6 +119,8 @@ public sealed class PartOptions : XUIWidget
                 $"TX_WEAPON_Statistic_{shortfall.State}",
                 PartTypes.Format(stat, shortfall.Wanted)
             );
+        if (shortfall.OutOfReach)
+            uiTextBlockValueCriteria.Text += $"\n{TextManager.Msg("TX_WEAPON_Statistic_OutOfReach")}";
         uiTextBlockValueCriteria.FontColour = met ? colourMet : stateColours.Of(shortfall.State);
         foreach (var element in uiElementsColoured)
             element.SetColour(stateColours.Of(shortfall.State));

@@ -92,7 +92,7 @@ public abstract class WeaponSheet : XUIWidget
 
     void ShowFacts()
     {
-        foreach (var (i, value) in WeaponFacts.Of(Weapon, Weapon.GetCurrentWeaponPoints()).Index())
+        foreach (var (i, value) in WeaponFacts.Of(Weapon).Index())
         {
             facts[i].GetUI().SetPresent(value != null);
             facts[i].PopulateStat(WeaponFacts.Names[i], value ?? "");

@@ -76,11 +76,8 @@ public sealed class XUIMissionWeaponMode_DetailsV4 : WeaponSheet
         uiStackPanelSalesInfoStats.DestroyChildElements();
         foreach (var stat in salesOrder.Where(stat => Weapon.BaseParts().Any(part => part.Provides(stat))))
             AddLine().PopulateStat(Weapon, stat);
-        foreach (var (name, value) in WeaponFacts.Names.Zip(WeaponFacts.Of(Weapon, Weapon.GetMaxWeaponPoints())))
-        {
-            if (value != null)
-                AddLine().PopulateStat(name, value);
-        }
+        foreach (var (name, value) in WeaponFacts.ForSale(Weapon))
+            AddLine().PopulateStat(name, value);
         UpdateSalesInfoExpander();
 
         XUISalesInfoStat AddLine() =>

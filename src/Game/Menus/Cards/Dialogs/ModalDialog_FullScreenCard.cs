@@ -155,14 +155,8 @@ public sealed class ModalDialog_FullScreenCard : ModalDialog<ModalDialog_FullScr
             if (WeaponManager.Instance.GetPartDefFromType(weapon.friendlyID, GetStatIDAsPartType(stat)) != null)
                 AddLine()?.PopulateStat(weapon, stat);
         }
-        AddLine()?.PopulateStat("WeaponPoints", FormatNumber(weapon.GetMaxWeaponPoints()));
-        if (weapon.weaponType == "rifle")
-        {
-            AddLine()?.PopulateStat("PvPWinStreaks", FormatNumber(weapon.maxWinstreak));
-            AddLine()?.PopulateStat("PvPTrophies", FormatNumber(weapon.GetPVPBonus(equipped: false)));
-        }
-        AddLine()?.PopulateStat("RateOfFire", FormatAsPerSecond(FormatFPNumber1DP(weapon.rof, false)));
-        AddLine()?.PopulateStat("ReloadTime", FormatAsSeconds(FormatFPNumber1DP(weapon.reloadTime, false)));
+        foreach (var (name, value) in WeaponFacts.ForSale(weapon))
+            AddLine()?.PopulateStat(name, value);
     }
 
     /// <summary>Adds a line that opens a tool tip when it is clicked.</summary>
