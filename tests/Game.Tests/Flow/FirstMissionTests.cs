@@ -52,6 +52,7 @@ public class FirstMissionTests
         game.Fire();
         game.WaitUntil(() => Mission.currentAlertTimer == 0, seconds: 2);
         game.WaitForText("The target got away");
+        game.WaitUntil(() => Input.HidesPointer, 0.5f); // it would lie in the middle of these words
         game.WaitFor(MenuModes.missionComplete);
         game.WaitForText("Mission failed");
         Assert.Equal(cash += Consolation, Cash);

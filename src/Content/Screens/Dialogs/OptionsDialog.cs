@@ -14,26 +14,23 @@ public static class OptionsDialog
                     "TX_OPTION_Title",
                     Column(
                         Space.S,
-                        Line(
-                            Icon.Mouse,
-                            PlayerOptions.AimingSpeed.Name,
+                        Labelled(
+                            Named(Icon.Mouse, PlayerOptions.AimingSpeed.Name),
                             Widgets.Slider(out view.sliderTouchSensitivity)
                         ),
-                        Line(Icon.Music, PlayerOptions.Music.Name, Switch(out view.buttonToggleMusic)),
-                        Line(Icon.Sound, PlayerOptions.Sounds.Name, Switch(out view.buttonToggleSFX)),
-                        Line(Icon.Blood, PlayerOptions.Blood.Name, Switch(out view.buttonToggleBlood))
+                        Switch(Named(Icon.Music, PlayerOptions.Music.Name), out view.buttonToggleMusic),
+                        Switch(Named(Icon.Sound, PlayerOptions.Sounds.Name), out view.buttonToggleSFX),
+                        Switch(Named(Icon.Blood, PlayerOptions.Blood.Name), out view.buttonToggleBlood)
                             .To(out view.uiElementBlood),
-                        Line(Icon.Search, PlayerOptions.PinchToZoom.Name, Switch(out view.buttonTogglePinchToZoom))
+                        Switch(Named(Icon.Search, PlayerOptions.PinchToZoom.Name), out view.buttonTogglePinchToZoom)
                             .To(out view.uiElementPinchToZoom),
-                        Line(
-                                Icon.Bullet,
-                                PlayerOptions.PressToFire.Name,
-                                Switch(out view.buttonTogglePressureTouchShoot)
+                        Switch(
+                                Named(Icon.Bullet, PlayerOptions.PressToFire.Name),
+                                out view.buttonTogglePressureTouchShoot
                             )
                             .To(out view.uiElementPressureTouchShoot),
-                        Line(
-                                Icon.Down,
-                                PlayerOptions.PressureToFire.Name,
+                        Labelled(
+                                Named(Icon.Down, PlayerOptions.PressureToFire.Name),
                                 Widgets.Slider(out view.sliderTouchPressureFireSensitivity)
                             )
                             .To(out view.uiElementPressureFireSensitivity),
@@ -50,6 +47,6 @@ public static class OptionsDialog
                 )
         );
 
-    static UIElement Line(AtlasSprite icon, string key, UIElement control) =>
-        Labelled(Row(12, Image(icon, ink: Ink.Secondary), Text(key, Face.Body)), control);
+    static UIElement Named(AtlasSprite icon, string key) =>
+        Row(12, Image(icon, ink: Ink.Secondary), Text(key, Face.Body));
 }

@@ -329,7 +329,8 @@ public static class MissionSelectScreen
                     Plate(Ink.Raised).Named("Border: Background"),
                     Backed(Surface.FadeFromBottom, Ink.Ground).Inset(1).Named("Border: Gradient"),
                     Plate(Ink.Shade).Inset(1),
-                    Image(Icon.Cash, 22).At(Anchor.MiddleCentre).Named("Image: Reward")
+                    Image(Icon.Cash, 22).At(Anchor.MiddleCentre).Named("Image: Reward"),
+                    Widgets.NotifyIcon(out _)
                 )
                 .Sized(36, 36)
                 .Named($"Grid: Reward {index}");

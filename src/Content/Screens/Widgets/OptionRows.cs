@@ -10,9 +10,9 @@ public static class OptionRows
             "PF_OptionPanel_Toggle",
             view =>
             {
-                var control = Switch(out view.buttonToggle);
-                view.uiImageOption = control.SceneObject.GetBelow<UIImage>(includeInactive: true);
-                return Labelled(NameOf(view), control);
+                var line = Switch(NameOf(view), out view.buttonToggle);
+                view.uiImageOption = Helper.FindInChildren<UIImage>(line.SceneObject, "Image");
+                return line;
             },
             out row
         );
@@ -40,25 +40,19 @@ public static class OptionRows
     public static UIElement Action(out XUIOptionPanelButton row) =>
         WidgetIn(
             "PF_OptionPanel_Button",
-            view =>
-                ButtonAround(
-                        Across(Space.S, NameOf(view).Fills(), Image(Icon.Forward, ink: Ink.Secondary))
-                            .Inset(Space.M, 0),
-                        Look.Quiet
-                    )
-                    .High(Space.Control + Space.S)
-                    .With(out view.buttonAction),
+            view => LineButton(NameOf(view), Image(Icon.Forward, ink: Ink.Secondary)).With(out view.buttonAction),
             out row
         );
 
     public static UIBorder Labelled(UIElement name, UIElement control) =>
         Tile(Across(Space.M, name.Fills(), control)).Padded(Space.M, 0).High(Space.Control + Space.S);
 
-    /// <summary>A button whose image the game switches between on and off.</summary>
-    public static UIButton Switch(out XUIButtonHelper helper) =>
-        ButtonAround(Image(Surface.SwitchOff, 28).Named("Image").Inset(Space.XS, 0), Look.Bare)
-            .High(36)
-            .With(out helper);
+    /// <summary>The whole line is the button. The game switches its image between on and off.</summary>
+    public static UIButton Switch(UIElement name, out XUIButtonHelper helper) =>
+        LineButton(name, Image(Surface.SwitchOff, 28).Named("Image")).With(out helper);
+
+    static UIButton LineButton(UIElement name, UIElement sign) =>
+        ButtonAround(Across(Space.M, name.Fills(), sign).Inset(Space.M, 0), Look.Quiet).High(Space.Control + Space.S);
 
     static UITextBlock NameOf(XUIOptionPanel row) => Readout(Face.Body).To(out row.uiTextBlockName);
 }

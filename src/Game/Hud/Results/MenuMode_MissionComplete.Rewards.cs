@@ -26,7 +26,7 @@ public sealed partial class MenuMode_MissionComplete
             );
         else
             AddRow(
-                "TX_INGAME_Complete_PrimaryObjective",
+                mission.MissionSuccess ? "TX_INGAME_Complete_PrimaryObjective" : "TX_INGAME_Complete_Consolation",
                 Commodities.Cash,
                 mission.failCashBase + mission.failCashBonus,
                 mission.failCashBonus

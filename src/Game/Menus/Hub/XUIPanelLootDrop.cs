@@ -82,6 +82,7 @@ public sealed class XUIPanelLootDrop : XUIWidget
         notificationWidget?.Show(waiting.Count, XUINotifyIcon.Badge.Red, showActualCount: true);
         mainTimelineController?.PlayRange(waiting.Count > 0 ? "Play" : "Default");
         var untilEpic = Drops.GetDropsUntilEpic();
+        uiTextBlockDetailsInfoLine2.SetPresent(waiting.Count == 0); // the count is of those that are still to come
         uiTextBlockDetailsInfoLine2?.Text = UIPalette.Expand(
             MenuMode_Helpers.WithValue($"{Texts}NextEpic_{(untilEpic < 2 ? "Single" : "Plural")}", untilEpic)
         );

@@ -6,6 +6,7 @@ sealed class StarReward(UIElement uiThis)
     readonly UIBorder? uiBorderBackground = Helper.FindInChildren<UIBorder>(uiThis.SceneObject, "Border: Background");
     readonly UIBorder? uiBorderGradient = Helper.FindInChildren<UIBorder>(uiThis.SceneObject, "Border: Gradient");
     readonly UIImage? uiImageReward = Helper.FindInChildren<UIImage>(uiThis.SceneObject, "Image: Reward");
+    readonly XUINotifyIcon? notifyIcon = uiThis.SceneObject.GetBelow<XUINotifyIcon>(includeInactive: true);
 
     StarBarManager.RegionRewardInfo rewardInfo = new();
     int collected;
@@ -87,6 +88,7 @@ sealed class StarReward(UIElement uiThis)
             state == State.Collected ? "Icon_Tick"
             : commodity == null ? "MET_Icon_Cards"
             : MenuMode_Helpers.GetCommodityAtlasSprite(ProfileManager.TrimFriendly(commodity), ensureGreyscale: false);
+        notifyIcon?.Show(state == State.Unlocked, XUINotifyIcon.Badge.Red);
         Glow(0);
     }
 

@@ -41,6 +41,7 @@ public sealed class MouseAndKeys : MonoSingletonAuto<MouseAndKeys>
         var playing = player != null && screen != null && IsPlaying(player);
         var aimedBefore = InputManager.MouseIsTaken;
         Input.PointerCaptured = playing && !Input.KeyHeld(Key.Tab);
+        Input.HidesPointer = IsEnding;
         // While the player can only watch, a click counts as a touch, which skips what he sees.
         var aiming = InputManager.MouseIsTaken = Input.PointerCaptured && player!.IsControlEnabled();
         aimMotion = aiming && aimedBefore ? Input.PointerMotion * (Screen.Height / CountsPerPicture) : Vector2.Zero;
@@ -59,15 +60,22 @@ public sealed class MouseAndKeys : MonoSingletonAuto<MouseAndKeys>
         }
     }
 
-    protected override void OnDisabled() => Input.PointerCaptured = InputManager.MouseIsTaken = false;
+    protected override void OnDisabled() =>
+        Input.PointerCaptured = Input.HidesPointer = InputManager.MouseIsTaken = false;
 
     /// <summary>Touches also count as buttons, but here they aim and pinch.</summary>
     static bool Clicked(int button) => Input.ButtonPressed(button) && !Input.TouchInUse;
 
-    static bool IsPlaying(PlayerController player) =>
+    /// <summary>Between the mission's end and the next screen there is nothing to click, only words to read.</summary>
+    static bool IsEnding => IsInSight && MissionManager.Instance.missionCompleteStarted;
+
+    static bool IsInSight =>
         MenuController.GetMode() == MenuController.MenuModes.inGame
         && MenuController.Current is { DialogIsOpen: false }
-        && !PauseManager.Instance.GamePaused()
+        && !PauseManager.Instance.GamePaused();
+
+    static bool IsPlaying(PlayerController player) =>
+        IsInSight
         && !player.IsDead()
         && (PlayerController.IsProjectileCameraActive() || !MissionManager.Instance.missionCompleteStarted);
 

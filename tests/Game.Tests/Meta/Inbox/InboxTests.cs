@@ -11,6 +11,7 @@ public class InboxTests
         game.WaitUntil(() => Badge() == "2"); // the gift, and the news
         var gold = ProfileManager.Instance.Hard;
         MenuOverlay_RightStrip.ShowChatWindow(RightStripWindow.ActiveTab.Inbox);
+        game.WaitForText("Collect"); // it opens where something waits
         game.Press("News", "Understood", "Rewards", "Collect");
         game.TakeRewards();
         game.Press("Inbox"); // the last click may have hit another tab

@@ -248,7 +248,7 @@ public static class Icon
     );
     public static readonly AtlasSprite ArmourPiercing = Of(
         "HUD_CPU_APBullet",
-        Shapes.Shield - Shapes.Round.Scaled(0.64f)
+        Shapes.Round.Turned(90) + (Box(14, 1, 4, 22, 1) - Shapes.Round.Turned(90).Grown(1.6f))
     );
     public static readonly AtlasSprite Thermal = Of(
         "Icon_Thermal",

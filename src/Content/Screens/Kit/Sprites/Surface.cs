@@ -115,7 +115,7 @@ public static class Surface
     public static readonly AtlasSprite SwitchOn = Switch("MET_ToggleSwitch_On", Ink.Good, Ink.Paper, knobAt: 38);
     public static readonly AtlasSprite SwitchOff = Switch(
         "MET_ToggleSwitch_Off",
-        Blend.Linear(Ink.Raised, Ink.Secondary, 0.2f),
+        Ink.Ground,
         Ink.Secondary,
         knobAt: 14
     );

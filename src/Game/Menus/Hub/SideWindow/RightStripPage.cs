@@ -36,20 +36,30 @@ public sealed class RightStripPage : ScriptComponent
 
     public void Populate()
     {
+        // The first look goes where something waits, the later ones where the player was.
+        var known = remembered.TryGetValue(tab, out var first);
+        if (!known)
+            first = int.Max(0, Array.FindIndex(subPages, static page => page.Unseen > 0));
         foreach (var (index, page) in subPages.Index())
         {
             // Comes first, since a page may count nothing as unseen while the window is open.
             uiTabBar?.ShowTabButtonNotification(index, page.Unseen, XUINotifyIcon.Badge.Red);
             page.Populate();
         }
-        uiTabBar?.SelectTab(remembered.GetValueOrDefault(tab), force: true);
+        uiTabBar?.SelectTab(first, force: true);
+        if (!known)
+            remembered.Remove(tab); // he may look at another tab
     }
 
     /// <summary>What the player presses next to reach a page, and to go on from there.</summary>
     public UIElement? GetWayTo(int tabID) =>
         activePage == subPages[tabID] ? activePage.NextStep : uiTabBar?.GetTabButtonUI(tabID);
 
-    public void OnGainFocus() => activePage?.OnGainFocus();
+    public void OnGainFocus()
+    {
+        remembered[tab] = Array.IndexOf(subPages, activePage);
+        activePage?.OnGainFocus();
+    }
 
     public void OnLoseFocus() => Array.ForEach(subPages, static page => page.OnLoseFocus());
 
