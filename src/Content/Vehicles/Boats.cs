@@ -76,7 +76,7 @@ public static class Boats
             [
                 Build.Mark("Driver").At(0, 0.58f, -0.4f),
                 Build.Mark("Seat1").At(0, 0.68f, 1.6f),
-                Build.Mark("Seat2").At(0, 0.58f, -1.9f),
+                Build.Mark("Seat2").At(0.45f, 0.58f, -1.9f), // with a clear shot past the others
             ],
             Engine = new(0, 0.9f, -2.2f),
             Sinks = 0.4f,

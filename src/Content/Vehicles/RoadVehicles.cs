@@ -68,15 +68,17 @@ public static class RoadVehicles
     public static SceneObject Truck()
     {
         var drab = Cloth.OliveDrab.Lit(0.9f);
-        Vector2[] front = [new(0.5f, 0.85f), new(0.5f, 1.75f), new(2, 1.75f), new(3.15f, 1.62f), new(3.25f, 0.85f)];
+        Vector2[] nose = [new(1.8f, 0.85f), new(1.8f, 1.75f), new(2.05f, 1.75f), new(3.15f, 1.62f), new(3.25f, 0.85f)];
         var hull = Build.Merge(
             Build.Box(1, 0.3f, 6.3f, Steel.Black).At(y: 0.6f),
-            Build.SideCut(front, 1.9f, drab, bevel: 0.07f),
+            Build.SideCut(nose, 1.9f, drab, bevel: 0.07f),
+            Build.Box(1.8f, 0.25f, 1.45f, Steel.Black).At(0, 0.85f, 1.2f),
             Build.Box(1.9f, 0.09f, 1.4f, drab, bevel: 0.03f).At(0, 2.42f, 1.17f),
-            Build.Box(1.86f, 0.7f, 0.08f, drab).At(0, 1.74f, 0.54f),
+            Build.Box(1.86f, 1.59f, 0.08f, drab).At(0, 0.85f, 0.54f),
             Build.Box(2.3f, 0.16f, 3.7f, Wood.Dark).At(0, 1.04f, -1.45f),
             Build.Box(2.3f, 0.6f, 0.07f, drab).At(0, 1.2f, 0.36f),
             Mirrored(
+                Build.Box(0.08f, 0.9f, 1.35f, drab).At(0.91f, 0.85f, 1.17f),
                 Build.Beam(new(0.88f, 1.74f, 1.98f), new(0.88f, 2.44f, 1.8f), 0.08f, drab),
                 Build.Box(0.07f, 0.5f, 3.7f, drab).At(1.12f, 1.2f, -1.45f),
                 Build.Box(0.42f, 0.08f, 1.35f, drab.Lit(0.8f), bevel: 0.03f).At(1.02f, 1.15f, 2.35f)
@@ -95,6 +97,9 @@ public static class RoadVehicles
                 ]),
                 Build.Box(0.95f, 0.55f, 0.06f, Steel.Black).Turned(pitch: -7).At(0, 0.98f, 3.24f),
                 Build.Box(2.1f, 0.18f, 0.18f, Steel.Gun).At(0, 0.66f, 3.3f),
+                Build.Box(1.7f, 0.33f, 0.55f, Cloth.Leather, bevel: 0.03f).At(0, 1.1f, 0.87f),
+                Build.Box(1.74f, 0.16f, 0.2f, drab.Lit(0.6f)).At(0, 1.57f, 1.72f),
+                SteeringWheel().At(-0.45f, 1.88f, 1.42f),
                 .. Wheels(radius: 0.54f, apart: 2, 2.35f, -1.9f),
             ],
             Seats =
@@ -110,7 +115,7 @@ public static class RoadVehicles
                     ),
             ],
             Engine = new(0, 1.7f, 2.4f),
-            Sinks = 0.45f,
+            Sinks = 0.62f,
         };
         return Rolling(truck.Make(), radius: 0.54f);
     }

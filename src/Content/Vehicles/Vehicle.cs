@@ -11,6 +11,7 @@ namespace Vaskel.Content.Vehicles;
 sealed record Vehicle(string Name, Shape Hull)
 {
     const float Burning = 12; // seconds of the timeline
+    const float Sinking = 0.6f; // seconds
 
     /// <summary>Parts that the explosion removes: wheels, rotors, lamps.</summary>
     public Part[] Trim { get; init; } = [];
@@ -34,7 +35,12 @@ sealed record Vehicle(string Name, Shape Hull)
         var vehicle = Build.Object(
             Name,
             body,
-            Build.Object("Wreck", Hull.Painted(Charred).Turned(pitch: 2, roll: 6).At(y: -Sinks)),
+            Build.Object(
+                "Wreck",
+                Hull.Painted(Charred).Turned(pitch: 2, roll: 6),
+                Build.Solid(),
+                Build.MadeOf("Metal")
+            ),
             Build
                 .Object("Fire", Flames().Turned(pitch: -90), Smoke().Turned(pitch: -90).At(y: 1.3f))
                 .At(Engine - Vector3.UnitY * Sinks),
@@ -42,9 +48,11 @@ sealed record Vehicle(string Name, Shape Hull)
             Build.Timeline(
                 Burning,
                 plays: "Idle",
+                // The dead come to rest on the wreck, not on the hull that was there.
+                Timeline.Track("Body").Value<MeshCollider>("Enabled", (3, 1), (4, 0)),
                 Timeline.Track("Body/Shell", to: 4),
                 Timeline.Track("Fire", from: 2),
-                Timeline.Track("Wreck", from: 4),
+                Timeline.Track("Wreck", from: 4).Position((0, default), (Sinking, new(0, -Sinks, 0))),
                 Timeline.Track("Explosion", from: 4, to: 9),
                 Timeline.Range("Idle", 0, 1, TimelineRange.EndAction.Loop),
                 Timeline.Range("Spiral", 2, 3, TimelineRange.EndAction.Loop),

@@ -119,6 +119,9 @@ public partial class AIBrain
 
     public void ResetRagdoll() => FindRagdoll()?.ResetRagdollDeath();
 
+    /// <summary>Makes him fall out of whatever death he is playing.</summary>
+    public void Collapse() => FindRagdoll()?.EnableRagdoll();
+
     RagdollDeath2? FindRagdoll() =>
         ragdollDeath.Alive() ? ragdollDeath : ragdollDeath = SceneObject.GetBelow<RagdollDeath2>(includeInactive: true);
 }

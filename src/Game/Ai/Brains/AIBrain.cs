@@ -160,7 +160,7 @@ public partial class AIBrain : AIBrainBase
         if (message == "unparent")
             AnimEventUnparentBrain();
         else if (message == "ragdoll")
-            FindRagdoll()?.EnableRagdoll();
+            Collapse();
     }
 
     void AnimEventUnparentBrain()

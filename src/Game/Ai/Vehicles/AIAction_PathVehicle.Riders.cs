@@ -65,12 +65,18 @@ public sealed partial class AIAction_PathVehicle
             return;
         }
         SetAudioState(AudioState.Unset);
+        var steering = driver is { IsThere: true } ? driver.Value.Brain : null;
         passengers.Clear();
         driver = null;
         foreach (var passenger in aboard)
             passenger.UnparentBrain(unparentLinkedAnimator: true, heightAdjust: 0, hidePassengersOnDeath);
         if (victims.Count > 0)
             Kill(victims, hitInfo.attackingProjCore);
+        // A helicopter takes its pilot down with it. Anything else blows up at once, and leaves not even the dead a seat.
+        if (steering == null || Brain.FindAIAction<AIAction_HelicopterDeath>() != null)
+            return;
+        steering.UnparentBrain(unparentLinkedAnimator: true, heightAdjust: 0, hidePassengersOnDeath);
+        steering.Collapse();
     }
 
     bool HasLostDriver()

@@ -77,8 +77,9 @@ public sealed partial class AIAction_PathVehicle : AIAction
 
     public override void PostCharacterSetup()
     {
-        // Of all its colliders, only these stop bullets.
-        splineFollower?.driftObject?.Layer = 0;
+        // Of all its colliders, only those of hull and wreck stop bullets and bodies.
+        foreach (var solid in Brain.SceneObject.GetAllBelow<MeshCollider>(includeInactive: true))
+            solid.SceneObject.Layer = 0;
         Brain.SceneObject.Layer = Layers.Find("VehicleCollision");
         foreach (var part in Brain.SceneObject.GetAllBelow<Transform>(includeInactive: true))
         {

@@ -104,6 +104,52 @@ public sealed class RideTests
         Assert.Equal([blowsUp, blowsUp, blowsUp], [truck.IsDead(), Person("rider")!.IsDead(), IsWreck(truck)]);
     }
 
+    [Theory]
+    [InlineData("Boat")]
+    [InlineData("Truck")]
+    public void Whoever_rode_on_a_vehicle_that_blows_up_lies_on_its_wreck_or_beside_it(string deck)
+    {
+        var driver = Driver("driver").Behaving("driver:deathKillsVehicle=true");
+        var ride = Route(deck, 0).DrivenBy(driver).Carrying(Guard("first", "Private"), Guard("second", "Private"));
+        using var game = Playing(With([ride]));
+        game.Wait(1);
+
+        Person("driver")!.KillMe();
+        game.Wait(5);
+
+        const float lying = 0.55f; // metres from his hips down to what carries him, which may be a comrade
+        var vehicle = Person("ride")!.Transform;
+        var wreck = vehicle.Find("Wreck")!.SceneObject.Get<MeshCollider>()!;
+        foreach (var name in (string[])["driver", "first", "second"])
+        {
+            var hips = Person(name)!.ownerChar!.GetAnimBone(CharController.AnimBoneID.Root)!.Position;
+            Assert.True(
+                hips.Y - vehicle.Position.Y < lying || wreck.RayCast(new Ray(hips, -Vector3.UnitY), lying, out _),
+                $"Nothing carries {name} at {vehicle.PointToLocal(hips):0.00}"
+            );
+        }
+    }
+
+    [Fact]
+    public void Only_the_driver_was_shot_in_the_head_when_his_truck_blows_up()
+    {
+        var driver = Driver("driver").Behaving("driver:deathKillsVehicle=true");
+        using var game = Playing(With([Route("Truck", 0).DrivenBy(driver).Carrying(Guard("rider", "Private"))]));
+
+        Person("driver")!
+            .HitBrain(
+                new HitInfo
+                {
+                    damage = float.MaxValue,
+                    attackingWeapon = Weapon,
+                    collisionTag = (int)CollisionTagID.Head,
+                }
+            );
+
+        Assert.True(Person("rider")!.IsDead());
+        Assert.Single(Texts(), TextManager.Msg("TX_HitInfo_HeadShot"));
+    }
+
     [Fact]
     public void A_truck_whose_driver_dies_as_it_slows_down_soon_stands()
     {

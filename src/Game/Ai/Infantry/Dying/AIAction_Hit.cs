@@ -23,9 +23,9 @@ public partial class AIAction_Hit : AIAction
 
     public override void LateInit()
     {
+        Brain.ResetRagdoll();
         if (allowRagdoll)
             ragdollDeath = Brain.SceneObject.GetBelow<RagdollDeath2>(includeInactive: true);
-        ragdollDeath?.ResetRagdollDeath();
         if (timelineDeath != "")
             tlc = Brain.SceneObject.GetBelow<Ulvar.TimelineController>();
     }
