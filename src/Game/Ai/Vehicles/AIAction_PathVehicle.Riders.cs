@@ -72,7 +72,7 @@ public sealed partial class AIAction_PathVehicle
             passenger.UnparentBrain(unparentLinkedAnimator: true, heightAdjust: 0, hidePassengersOnDeath);
         if (victims.Count > 0)
             Kill(victims, hitInfo.attackingProjCore);
-        // A helicopter takes its pilot down with it. Anything else blows up at once, and leaves not even the dead a seat.
+        // A helicopter takes its pilot down with it. Anything else blows up at once, and leaves nobody a seat.
         if (steering == null || Brain.FindAIAction<AIAction_HelicopterDeath>() != null)
             return;
         steering.UnparentBrain(unparentLinkedAnimator: true, heightAdjust: 0, hidePassengersOnDeath);

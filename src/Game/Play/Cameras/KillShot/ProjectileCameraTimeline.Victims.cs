@@ -11,6 +11,8 @@ public sealed partial class ProjectileCameraTimeline
     const float Depth = 12; // metres below the camera's course at which it lets go of whoever falls out of a helicopter
     const float nextKilledTargetBlendRate = 0.1f; // share of the way in each sixtieth of a second
 
+    static readonly int waterLayers = Layers.Mask("Water");
+
     readonly List<float> allBrainsKilledTimer = []; // seconds after the impact at which each victim's turn begins
     List<AIBrain>? allBrainsKilled;
     AIBrain? targetBrain;
@@ -54,7 +56,7 @@ public sealed partial class ProjectileCameraTimeline
             return;
         var chest =
             targetBrain.ownerChar.GetAnimBone(CharController.AnimBoneID.Spine) ?? targetBrain.ownerChar.Transform;
-        if (trackingPosition.Y - chest.Position.Y > Depth)
+        if (trackingPosition.Y - chest.Position.Y > Depth || IsUnderWater(chest.Position))
             return;
         var fallen = Math.Clamp(targetBrain.Transform.Position.Y + StandingChest - chest.Position.Y, 0, StandingChest);
         trackingImpactPosition = Blend.Linear(
@@ -62,5 +64,11 @@ public sealed partial class ProjectileCameraTimeline
             chest.Position + Vector3.UnitY * (Headroom + Lags * fallen),
             EasedShare
         );
+    }
+
+    bool IsUnderWater(Vector3 place)
+    {
+        var below = place - trackingPosition;
+        return Physics.RayCast(trackingPosition, below, out _, below.Length(), waterLayers);
     }
 }
