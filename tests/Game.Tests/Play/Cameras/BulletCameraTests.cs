@@ -124,6 +124,28 @@ public sealed class BulletCameraTests : IDisposable
         Assert.InRange(Vector3.Distance(camera.Transform.Position, Bone(victim, "Spine")), 1.5f, 5);
     }
 
+    [Fact]
+    public void After_a_frame_that_takes_long_the_bullet_still_creeps_up_and_the_camera_stays_with_its_victim()
+    {
+        const float distance = 150;
+        const float wall = distance + 1;
+        var victim = Spawn("SK:skClerk", new Vector3(0, 0, distance));
+        Solid(Build.Box(40, 1, 0.5f, Colour.White).At(z: wall + 0.25f));
+        var camera = Cameras.GetCamera(CameraManager.cameraProjectile)!.Transform;
+        stand.Stats.damagePerBlast = 500; // the bullet goes on through him
+        HoldCamera(stand.FireKillShot(Bone(victim, "Head") + Vector3.UnitY * 0.1f));
+
+        Step(2);
+        engine.Step(Time.LargestFrame);
+
+        Assert.InRange(Until(victim.IsDead, 60), 1, 1.5f);
+        Until(
+            Cameras.IsProjectileCameraFinished,
+            60,
+            meanwhile: () => Assert.InRange(camera.Position.Z, distance - 10, wall)
+        );
+    }
+
     [Theory]
     [InlineData(false)]
     [InlineData(true)]

@@ -9,6 +9,10 @@ public sealed partial class ProjectileCameraTimeline : ScriptComponent
     // Metres that the bullet may fly past its target before it counts as a miss.
     const float Overshoot = 0.25f;
 
+    // Seconds of a frame that count in the flight. In a longer one the bullet, still fast, would skip its last metres and
+    // take the camera past the victim, perhaps over the wall behind him.
+    const float LongestFrame = 0.1f;
+
     public List<ProjectileCameraTimelineAsset> timelineAssets = [];
     public bool lateCameraUpdate = true;
 
@@ -132,8 +136,15 @@ public sealed partial class ProjectileCameraTimeline : ScriptComponent
     void SetTimeScales()
     {
         var times = GameTimeManager.Instance;
+        var counted = postImpactEvent ? 1 : MathF.Min(1, LongestFrame / Time.UnscaledDelta);
+        var awaitsHit = !postImpactEvent && timelineController!.Time >= impactEventTime;
         foreach (var marker in timeThreadComponents)
-            times.SetTimeScale(marker.context, marker.TimeScale(postImpactEvent) * (marker.DrivesTimeline ? pace : 1));
+        {
+            if (marker.DrivesTimeline)
+                times.SetTimeScale(marker.context, marker.TimeScale(postImpactEvent) * pace * counted);
+            else if (!awaitsHit) // the world stands until then
+                times.SetTimeScale(marker.context, marker.TimeScale(postImpactEvent));
+        }
     }
 
     void ReadMarkers(TimelineController timeline)
