@@ -8,9 +8,9 @@ public static class Apron
     public static readonly Place[] Cover =
     [
         At(11, 88, 162),
-        At(16, 121, 170),
+        At(12.5f, 121, 170),
         At(8, 124, 166),
-        At(17, 148, 172),
+        At(23, 150, 172),
         At(34, 112, 180),
         At(9, 143, 168),
     ];
