@@ -49,7 +49,6 @@ sealed record Vehicle(string Name, Shape Hull)
                 Burning,
                 plays: "Idle",
                 // The dead come to rest on the wreck, not on the hull that was there.
-                Timeline.Track("Body").Value<MeshCollider>("Enabled", (3, 1), (4, 0)),
                 Timeline.Track("Body/Shell", to: 4),
                 Timeline.Track("Fire", from: 2),
                 Timeline.Track("Wreck", from: 4).Position((0, default), (Sinking, new(0, -Sinks, 0))),

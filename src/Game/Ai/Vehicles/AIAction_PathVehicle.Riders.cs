@@ -73,7 +73,11 @@ public sealed partial class AIAction_PathVehicle
         if (victims.Count > 0)
             Kill(victims, hitInfo.attackingProjCore);
         // A helicopter takes its pilot down with it. Anything else blows up at once, and leaves nobody a seat.
-        if (steering == null || Brain.FindAIAction<AIAction_HelicopterDeath>() != null)
+        if (Brain.FindAIAction<AIAction_HelicopterDeath>() != null)
+            return;
+        // The dead come to rest on the wreck, not on the hull that was there.
+        splineFollower?.driftObject?.Get<MeshCollider>()?.Enabled = false;
+        if (steering == null)
             return;
         steering.UnparentBrain(unparentLinkedAnimator: true, heightAdjust: 0, hidePassengersOnDeath);
         steering.Collapse();

@@ -79,7 +79,7 @@ public sealed partial class AIAction_PathVehicle : AIAction
     {
         // Of all its colliders, only those of hull and wreck stop bullets and bodies.
         foreach (var solid in Brain.SceneObject.GetAllBelow<MeshCollider>(includeInactive: true))
-            solid.SceneObject.Layer = 0;
+            (solid.SceneObject.Layer, solid.Enabled) = (0, true);
         Brain.SceneObject.Layer = Layers.Find("VehicleCollision");
         foreach (var part in Brain.SceneObject.GetAllBelow<Transform>(includeInactive: true))
         {
