@@ -153,7 +153,7 @@ public sealed class CatalogueTests : IDisposable
         GetCraftingEditor().Init();
 
         Assert.Equal(["weaponRifle"], WeaponManager.Instance.GetPlayerWeaponList());
-        Assert.Equal("", WeaponManager.Instance.GetEquippedWeaponByType("rifle", fallback: true));
+        Assert.Equal("weaponRifle", WeaponManager.Instance.GetEquippedWeaponByType("rifle", fallback: true));
     }
 
     [Theory]
