@@ -152,6 +152,7 @@ public class CartelTests
         game.ClickOn(MenuOverlay_RightStrip.GetOpenTab(out _)!);
         game.Press("Inbox", "Messages");
         game.WaitForText("Decline");
+        game.Wait(1); // turning to the page has asked for its posts again
         await Granted(leader.Ask("LeaveCartel"));
         game.Press("Join");
         game.WaitForText("This cartel doesn't exist any more");
