@@ -3,8 +3,8 @@ using static Vaskel.Content.Scenarios.Scenario;
 
 namespace Vaskel.Content.Scenarios;
 
-/// <summary>A flight of the camera, during which the player only watches. A click skips it.</summary>
-/// <param name="film">The name of its <see cref="Flight"/> in the level.</param>
+/// <summary>A film, during which the player only watches. A click skips a flight of the camera.</summary>
+/// <param name="film">The name of its <see cref="Flight"/> or <see cref="Ending"/> in the level.</param>
 public sealed class Cutscene(string film) : ScenarioPart
 {
     const string Eye = "Eye";
@@ -55,6 +55,22 @@ public sealed class Cutscene(string film) : ScenarioPart
             return new(view.Pitch, yaw += Angles.Turn(yaw, view.Facing), 0);
         }
     }
+
+    /// <summary>What a level needs for a cutscene that goes on until the mission is over.</summary>
+    /// <param name="from">From here the camera follows whatever has spawned at the marker.</param>
+    public static SceneObject Ending(string film, Vector3 from, string marker, float fov) =>
+        Build.Object(
+            NameOf(film),
+            Build
+                .Object(Eye, Build.With<CameraGameCutscene>(values => (values.fov, values.watches) = (fov, marker)))
+                .At(from),
+            Build.Timeline(
+                3 * Rest,
+                plays: Waiting,
+                Timeline.Range(Waiting, 0, Rest, TimelineRange.EndAction.Pause),
+                Timeline.Range(Whole, Rest, 2 * Rest, TimelineRange.EndAction.Pause)
+            )
+        );
 
     /// <summary>Begins close to somebody, and goes back from him to the player's eyes.</summary>
     /// <param name="him">What the camera looks at all the time.</param>

@@ -127,15 +127,6 @@ public static class Script
     /// <summary>Turns the player's head to a marker, and then gives him control again.</summary>
     public static Effect Glance(string marker) => new(LevelMarker, $"LEVEL_FOCUSON:{marker},1,0.8");
 
-    /// <summary>Takes the player's controls away, and makes him watch a marker or what has spawned at it.</summary>
-    public static Effect Behold(string marker, float zoom) =>
-        new(
-            LevelMarker,
-            FormattableString.Invariant(
-                $"LEVEL_HUDSHOW:false|LEVEL_SETCAMTARGET:{marker},0.5,0.5,false,{zoom},1.5,0.5,false"
-            )
-        );
-
     /// <summary>He disappears without a trace, and counts for nothing.</summary>
     public static Effect Remove(Figure figure) => new(figure.Name, "SPAWN_REMOVE");
 

@@ -12,7 +12,7 @@ namespace Vaskel.Content.Tests;
 sealed class TheVersionHasRisen : ContentRule
 {
     /// <summary>The version, and a digest of what its games read.</summary>
-    const string Known = "1.1 C7875141CF82F3E6";
+    const string Known = "1.1 9F84BC2C59355E5C";
 
     public override IEnumerable<string> Check(ShippedContent content)
     {

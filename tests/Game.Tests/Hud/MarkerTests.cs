@@ -91,7 +91,7 @@ public class MarkerTests
     }
 
     [Fact]
-    public void The_first_missions_target_is_marked_from_the_start_but_not_in_a_pause()
+    public void The_first_missions_target_is_marked_from_the_start_but_not_in_a_pause_or_once_he_is_removed()
     {
         using var game = InFirstMission();
         Assert.Equal(1, Tagged());
@@ -103,6 +103,10 @@ public class MarkerTests
         game.Press("Resume");
         game.WaitForControl();
         Assert.Equal(1, Tagged());
+
+        Order("collector", "SPAWN_REMOVE");
+        game.Wait(0.2f);
+        Assert.Equal(0, Tagged());
 
         static int Tagged() =>
             Find.AllActive<EnemyHUD>().Count(static marker => marker.uiGridTagged.GetIsVisibleInHierarchy());

@@ -233,14 +233,16 @@ public class ScenarioScriptTests
             Assert.InRange(Vector3.Distance(camera.Position, far), 0, 0.1f);
             Assert.False(camera.LocalRotation.IsIdentity);
 
-            // With the HUD, Escape pauses; without it, it asks whether to quit.
+            // With the HUD, Escape pauses; without it, it skips as a click does.
             MenuMode_InGame.Current!.SetHUDVisibility(showing == 0);
             game.Press(Key.Escape);
-            game.Press(showing == 0 ? "Resume" : "Stay");
-            game.Wait(0.5f);
-            Assert.True(cutscenes.cutscenePlaying);
-
-            game.Fire();
+            if (showing == 0)
+            {
+                game.Press("Resume");
+                game.Wait(0.5f);
+                Assert.True(cutscenes.cutscenePlaying);
+                game.Fire();
+            }
             game.WaitUntil(() => !film.Active, 1);
             game.WaitForControl();
             game.Wait(0.5f);
@@ -313,13 +315,10 @@ public class ScenarioScriptTests
                 When(two.IsOver).Then(Count("films"))
             )
         );
-        var level = GameSession.SceneCollection!.RootObjects().First(root => root.Active).Transform;
         var (above, stage) = (Market.North.Position + Vector3.UnitY * 8, Market.Fountain.Position);
         var films = new[] { "One", "Two" }
-            .Select(name => Cutscene.Flight(name, (0, above, stage), (2, above + Vector3.UnitX, stage)).Copy())
+            .Select(name => InLevel(name, Cutscene.Flight(name, (0, above, stage), (2, above + Vector3.UnitX, stage))))
             .ToList();
-        foreach (var (film, name) in films.Zip(["Cutscene_One", "Cutscene_Two"]))
-            (film.Name, film.Transform.Parent) = (name, level);
         var hud = MenuMode_InGame.Current!;
 
         Messager.Tell(MarkUpManager.Instance!.FindMarkupByName(Scenario.LevelMarker), "ROLL");
@@ -332,6 +331,83 @@ public class ScenarioScriptTests
         game.WaitUntil(() => Mission.GetCriteriaParameterValue("films") == 1, 3);
         game.WaitUntil(hud.IsHUDVisible, 2);
         Assert.DoesNotContain(films, film => film.Active);
+    }
+
+    [Fact]
+    public void An_impatient_player_skips_a_film_with_Escape_and_is_not_asked_to_leave()
+    {
+        var film = new Cutscene("One");
+        using var game = Playing(Scene(film, When(new Cue(Scenario.LevelMarker, "ROLL")).Then(film.Play)));
+        InLevel(
+            "One",
+            Cutscene.Flight("One", (0, Market.North.Position, default), (20, Market.East.Position, default))
+        );
+        Messager.Tell(MarkUpManager.Instance!.FindMarkupByName(Scenario.LevelMarker), "ROLL");
+        game.Wait(1);
+        Assert.NotNull(CutsceneManager.Playing);
+
+        game.Press(Key.Escape);
+        game.Press(Key.Escape);
+
+        game.WaitUntil(MenuMode_InGame.Current!.IsHUDVisible, 2);
+        Assert.False(MenuController.Current!.DialogIsOpen);
+    }
+
+    [Fact]
+    public void After_the_last_shot_has_hit_a_film_follows_its_subject_without_scope_HUD_or_markers()
+    {
+        var (collector, guard) = (
+            Target("collector", "Collector").At(Market.Fountain),
+            Guard("guard", "Private").At(Market.East)
+        );
+        var film = new Cutscene("Last");
+        using var game = Playing(
+            new Scenario("sc_sr1", Lookout.Platform, secondsUntilAlarm: 600)
+            {
+                Objectives = 2,
+                Parts =
+                [
+                    collector,
+                    guard,
+                    film,
+                    When(Start).Then(Tag(guard)),
+                    When(collector.Dies).Then(film.Play),
+                    When(collector.Dies).After(4).Then(Objective),
+                ],
+            }
+        );
+        InLevel("Last", Cutscene.Ending("Last", Market.North.Position + Vector3.UnitY * 8, "collector", fov: 30));
+        var (victim, camera) = (Person("collector")!, PlayerController.GetMainCamera()!);
+        game.RaiseScope();
+        Assert.Equal((true, true), (ScopeShows(), MarkerShows()));
+
+        game.ShootInTheHead("collector");
+        game.WaitUntil(victim.IsDead, 10);
+        game.Wait(1);
+        Assert.True(PlayerController.IsProjectileCameraActive());
+        game.Press(Key.Escape);
+        game.WaitUntil(() => !PlayerController.IsProjectileCameraActive(), 5);
+
+        var seconds = 0f;
+        for (; CurrentScreen == MenuController.MenuModes.inGame && !Mission.MissionEndRequested; seconds += 0.05f)
+        {
+            Assert.Equal((false, false), (ScopeShows(), MarkerShows()));
+            Assert.False(MenuMode_InGame.Current!.IsHUDVisible());
+            var chest = victim.Transform.Position + Vector3.UnitY * 1.4f;
+            Assert.InRange(Angles.Between(chest - camera.Transform.Position, camera.Transform.Forward), 0, 1);
+            if (seconds is > 1 and < 1.05f)
+                game.Press(Key.Escape); // nothing skips it, and nobody is asked to leave
+            game.Wait(0.05f);
+        }
+        Assert.InRange(seconds, 1.5f, 5);
+        game.WaitForText("Mission complete");
+
+        static bool ScopeShows() =>
+            CameraManager.Instance.GetCamera(CameraManager.cameraMainGameWeapon)!.SceneObject.GetBelow<MeshRenderer>()
+            != null;
+
+        static bool MarkerShows() =>
+            Find.AllActive<EnemyHUD>().Exists(static marker => marker.uiGridTagged.GetIsVisibleInHierarchy());
     }
 
     [Fact]
@@ -450,6 +526,17 @@ public class ScenarioScriptTests
                     0
                 )
             );
+
+    /// <summary>Puts a cutscene into the level.</summary>
+    static SceneObject InLevel(string name, SceneObject template)
+    {
+        var film = template.Copy();
+        (film.Name, film.Transform.Parent) = (
+            $"Cutscene_{name}",
+            GameSession.SceneCollection!.RootObjects().First(root => root.Active).Transform
+        );
+        return film;
+    }
 
     static SceneObject Film(Part timeline) =>
         Build

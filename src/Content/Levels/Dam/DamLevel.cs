@@ -29,7 +29,8 @@ public static class DamLevel
             Vantages.Make(),
             PlaceHides(),
             LongWalk.Flight(),
-            Commander.Flight()
+            Commander.Flight(),
+            Commander.Crash()
         );
         Sections.ListIn(level);
         return level;

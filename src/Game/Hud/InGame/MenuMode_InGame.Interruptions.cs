@@ -221,7 +221,13 @@ public sealed partial class MenuMode_InGame
             PauseManager.Instance.PauseGame(true, true);
         else if (PauseManager.Instance.GamePaused())
             Resume();
-        else if (!PlayerController.IsProjectileCameraActive() && !MissionManager.Instance.missionCompleteStarted)
+        else if (CutsceneManager.Playing is { } film)
+            film.Skip();
+        else if (
+            !PauseManager.Instance.hudIsHidden // the film that was skipped hasn't ended yet
+            && !PlayerController.IsProjectileCameraActive()
+            && !MissionManager.Instance.missionCompleteStarted
+        )
             MenuOverlay_TopStrip.ShowExitDialog("TX_DIALOG_Quit_Prompt_Mission");
     }
 }

@@ -166,7 +166,7 @@ public sealed partial class GameHUDManager : MonoSingletonAuto<GameHUDManager>, 
 
     public void OnHideProjectileCamera()
     {
-        ShowHUD(true);
+        ShowHUD(!PauseManager.Instance.hudIsHidden); // a film may follow
         ShowChatter(true);
         ShowEnemyHUDs(true);
         plyAction?.OnProjectileCameraActive(false, null);

@@ -96,7 +96,13 @@ public sealed class EnemyHUD : ScriptComponent
             displayHealth = 1;
         else if (!isPVP && !ownerBrain.IsPlayer())
             ShowHealth(ownerBrain.NormalisedHealth(), seconds);
-        uiRoot.SetShown(!PauseManager.Instance.GamePaused());
+        // A script may have removed him, or hidden the HUD for a film.
+        uiRoot.SetShown(
+            ownerBrain.SceneObject.ActiveInHierarchy
+                && PauseManager.Instance is var pause
+                && !pause.GamePaused()
+                && !pause.hudIsHidden
+        );
     }
 
     void Place(Vector3 point, Camera camera)

@@ -91,7 +91,8 @@ public sealed partial class WeaponController
 
     public void ShowScopeOverlay(bool enable)
     {
-        if (!scopeOverlayInstance.Alive() || scopeOverlayInstance.ActiveInHierarchy == enable)
+        // Its camera may be off, as during the bullet's film, and mustn't come back with it.
+        if (!scopeOverlayInstance.Alive() || scopeOverlayInstance.Active == enable)
             return;
         if (CameraManager.Instance.GetCamera(CameraManager.cameraMainGameWeapon) is { } camera)
             Helper.SetParentLocal(scopeOverlayInstance, camera.Transform);

@@ -3,6 +3,7 @@ public sealed class CameraGameCutscene : Component
 {
     public float aimWeight; // 0 gives the view to the cutscene, 1 to the player
     public float fov = -1; // degrees
+    public string watches = ""; // a marker; the camera turns to whatever has spawned there
     public float dof_distance = -1;
     public float fade = -1; // amount of black, from 0 to 1
     public Colour fogColour; // ignored if fully transparent

@@ -3,9 +3,11 @@ using System.Diagnostics;
 public sealed partial class CutsceneManager
 {
     const float LookAhead = 10; // metres
+    const float ChestHeight = 1.4f; // metres above the place of whatever the camera follows
 
     // The cutscene's own camera, or a plain object that the game's camera follows.
     Transform? viewpoint;
+    SceneObject? watched; // what the camera turns to, if it is to follow something
 
     bool MovesGameCamera => viewpoint.Alive() && viewpoint.Get<Camera>() == null;
 
@@ -44,6 +46,10 @@ public sealed partial class CutsceneManager
         TryDetachByKey();
         if (cutsceneValues is not { aimWeight: <= 0 } values || !viewpoint.Alive())
             return;
+        if (watched.Alive())
+            viewpoint.Rotation = Rotation.Looking(
+                watched.Transform.Position + Vector3.UnitY * ChestHeight - viewpoint.Position
+            );
         cutsceneCameraTarget?.Transform.Position = viewpoint.Position + viewpoint.Forward * LookAhead;
         cutsceneCameraObj?.Transform.SetPose(viewpoint.Position, Rotation.Looking(viewpoint.Forward));
         if (MovesGameCamera)

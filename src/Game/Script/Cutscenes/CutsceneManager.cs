@@ -50,6 +50,7 @@ public sealed partial class CutsceneManager : MonoSingleton<CutsceneManager>, IG
         viewpoint = (
             Helper.FindInChildren(timeline.SceneObject, cameraName) ?? Helper.FindInChildren(playerObj, cameraName)
         )?.Transform;
+        watched = MarkUpManager.Instance?.FindMarkupByName(cutsceneValues?.watches ?? "")?.markupObject;
         if (!timeline.PlayRange("Range", forceUpdate: true))
             timeline.PlayRange("Active", forceUpdate: true);
     }
@@ -70,6 +71,14 @@ public sealed partial class CutsceneManager : MonoSingleton<CutsceneManager>, IG
 
     /// <summary>Whether the cutscene that is playing or has just been skipped uses this timeline.</summary>
     public bool IsOf(TimelineController? timeline) => timeline != null && timeline == cutsceneTimeline;
+
+    /// <summary>Jumps to the end. A cutscene without a "skip" range plays on.</summary>
+    public void Skip()
+    {
+        if (!hasSkipped && cutsceneTimeline?.PlayRange("skip") == true)
+            cutscenePlaying = false;
+        hasSkipped = true;
+    }
 
     /// <summary>Ends the cutscene, and gives the view back to the game.</summary>
     public void DeactivateCutscene()
@@ -114,7 +123,7 @@ public sealed partial class CutsceneManager : MonoSingleton<CutsceneManager>, IG
     {
         if (!cutscenePlaying)
             return;
-        if (!hasSkipped && WasClicked())
+        if (WasClicked())
             Skip();
         if (cutsceneValues is { } values)
         {
@@ -148,14 +157,6 @@ public sealed partial class CutsceneManager : MonoSingleton<CutsceneManager>, IG
 
     static void Trigger(SceneObject player, int trigger) =>
         player.GetAllBelow<Animator>().ForEach(animator => animator.SetTrigger(trigger));
-
-    // A cutscene without a "skip" range plays on.
-    void Skip()
-    {
-        hasSkipped = true;
-        if (cutsceneTimeline?.PlayRange("skip") == true)
-            cutscenePlaying = false;
-    }
 
     void KeepActorsInStep()
     {

@@ -161,7 +161,8 @@ public sealed class BulletCameraTests : IDisposable
 
         if (brokenOff)
             Cameras.ForceReleaseProjectileCamera();
-        Step(3);
+        Until(() => Cameras.CameraShowing(CameraManager.cameraMainGame), 10); // once he has seen his victim fall
+        Step(1);
 
         Assert.Equal(!brokenOff, victim.IsDead());
         Assert.True(

@@ -7,8 +7,10 @@ namespace Vaskel.Content;
 static class Commander
 {
     const string Film = "OverTheLake";
+    const string LastFilm = "IntoTheCamp";
+    const string Ship = "gunship";
     const float Toughness = 9;
-    const float Fall = 10; // seconds from his death until the wreck has burnt for a moment
+    const float Fall = 9; // seconds from his death until the wreck has burnt for a moment
 
     static readonly Place lake = At(-20, 52, 150);
 
@@ -16,7 +18,7 @@ static class Commander
     {
         var holm = Target("holm", "Holm").Called("TX_Name_Holm").Tough(Toughness);
         var gunship = new Gunship(
-            "gunship",
+            Ship,
             holm,
             crashSite: At(-10, 0, -108),
             lake,
@@ -31,7 +33,7 @@ static class Commander
         Figure[] rangers = [Ranger(1, -24), Ranger(2, 8), Ranger(3, -10)];
         // The last shot is one objective, and watching him fall is the other.
         var scenario = new Scenario("sc_bb1", Vantages.Bay, secondsUntilAlarm: 9) { Objectives = 2 };
-        var film = new Cutscene(Film);
+        var (film, lastFilm) = (new Cutscene(Film), new Cutscene(LastFilm));
         scenario.Add([
             gunship,
             .. gunship.Hovering(seconds: 5),
@@ -39,6 +41,7 @@ static class Commander
             Target("portrait", "HolmOnFoot").Later().InStory(),
             Spotter(),
             film,
+            lastFilm,
             When(Start).Then(film.Play, gunship.HitsOneIn(16)),
             When(film.IsOver).Then(Tag(holm), Radio("TX_Radio_Holm_Comes")),
             When(Start).After(12).Unless(holm.Dies).Then(Radio("TX_Radio_Holm_Cockpit")),
@@ -51,8 +54,7 @@ static class Commander
                     .. rangers.SelectMany(ranger => (Effect[])[Enter(ranger, "ambush"), Tag(ranger)]),
                 ]),
             When(Start).After(80).Unless(holm.Dies).Then(gunship.HitsOneIn(10), Radio("TX_Radio_Holm_Range")),
-            When(holm.Dies).Then([.. rangers.Select(Remove)]),
-            When(holm.Dies).After(1.2f).Then(Behold(gunship.Name, zoom: 8)),
+            When(holm.Dies).Then([.. rangers.Select(Remove), lastFilm.Play]),
             When(holm.Dies).After(Fall).Then(Objective),
         ]);
         return scenario;
@@ -73,6 +75,9 @@ static class Commander
 
         static Vector3 Flown(float seconds) => lake.Position + new Vector3(1.4f, -0.7f, -12) * seconds;
     }
+
+    /// <summary>From the camp where he crashes, with the dam behind him.</summary>
+    public static SceneObject Crash() => Cutscene.Ending(LastFilm, new(2, 4, -148), Ship, fov: 18);
 
     static Place At(float x, float height, float z) => new(new(x, height, z));
 

@@ -26,6 +26,7 @@ public sealed partial class ProjectileCameraTimeline : ScriptComponent
     bool postImpactEvent;
     bool releaseComplete;
     bool isCompletionShot;
+    bool missionGoesOn; // after this shot, so the player gets the view back
 
     /// <summary>Whether the failsafe had to kill somebody whom the shot should have killed.</summary>
     public bool failsafeActivated { get; private set; }
@@ -40,7 +41,7 @@ public sealed partial class ProjectileCameraTimeline : ScriptComponent
         timelineController = asset.timelineController!;
         (trackingProjectile, targetPosition, targetBrain) = (projectile, target, hitBrain);
         (isCompletionShot, allBrainsKilled) = (completionShot, null);
-        postImpactEvent = isExplosion = releaseComplete = failsafeActivated = false;
+        postImpactEvent = isExplosion = releaseComplete = failsafeActivated = missionGoesOn = false;
         ReadMarkers(timelineController);
         var flightEnd = impactEventTime ?? MathF.Min(firstPose!.EndTime, timelineController.endTime);
         var flightDuration = Vector3.Distance(projectile.Transform.Position, target) / projectile.ProjectileVelocity();
@@ -63,13 +64,20 @@ public sealed partial class ProjectileCameraTimeline : ScriptComponent
         trackingProjectile = null;
     }
 
-    /// <summary>The shot is over. Unless it ends the mission, the player gets the view back.</summary>
+    /// <summary>
+    /// The shot is over. Unless it ends the mission, the player gets the view back: in a duel at once, else when he has
+    /// seen whom he hit.
+    /// </summary>
     public void OnProjectileShellDestroy()
     {
         if (isCompletionShot && !MissionEnds()) // a duel doesn't wait for the film to end
             ScenarioManager.Instance?.ObjectiveComplete();
-        if (!MissionEnds())
+        if (MissionEnds())
+            return;
+        if (MissionManager.SessionMission?.IsPVP == true)
             CameraManager.Instance.OnProjectileCameraReleased();
+        else
+            missionGoesOn = true;
 
         static bool MissionEnds() => MissionManager.SessionMission?.MissionEndRequested == true;
     }
@@ -112,6 +120,8 @@ public sealed partial class ProjectileCameraTimeline : ScriptComponent
             Release();
         if (!postImpactEvent && time >= impactEventTime && !BulletIsAboutToHit())
             Impact();
+        if (missionGoesOn && IsFinished())
+            CameraManager.Instance.OnProjectileCameraReleased();
     }
 
     protected override void OnLateFrame()
