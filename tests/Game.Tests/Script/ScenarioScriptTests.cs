@@ -156,12 +156,7 @@ public class ScenarioScriptTests
             Scene(
                 inside,
                 late,
-                When(Start)
-                    .After(3)
-                    .Then(
-                        new Effect(inside.Name, "SPAWN_BREACHREACT:0"),
-                        new Effect(Scenario.PlayerMarker, "SPAWN_BREACHENTER")
-                    ),
+                When(Start).After(3).Then(Stormed(inside)),
                 When(new Cue(Scenario.LevelMarker, "BREACHCOMPLETE")).Then(Spawn(late))
             )
         );
@@ -182,17 +177,7 @@ public class ScenarioScriptTests
     public void Whose_death_loses_the_mission_in_a_breach_falls_at_normal_speed()
     {
         var inside = Guard("inside", "Private").At(Market.North).Behaving("breachreact");
-        using var game = Playing(
-            Scene(
-                inside,
-                When(Start)
-                    .After(1)
-                    .Then(
-                        new Effect(inside.Name, "SPAWN_BREACHREACT:0"),
-                        new Effect(Scenario.PlayerMarker, "SPAWN_BREACHENTER")
-                    )
-            )
-        );
+        using var game = Playing(Scene(inside, When(Start).After(1).Then(Stormed(inside))));
         game.WaitUntil(() => BreachModeManager.Instance!.breachState == BreachModeManager.BreachState.Active, 6);
 
         MissionManager.Instance.missionCompleteStarted = true;
@@ -508,6 +493,9 @@ public class ScenarioScriptTests
         game.Wait(0.1f);
         Assert.Null(Find.Active<EnemyHUD>());
     }
+
+    static Effect[] Stormed(Figure inside) =>
+        [new(inside.Name, "SPAWN_BREACHREACT:0"), new(Scenario.PlayerMarker, "SPAWN_BREACHENTER")];
 
     // To what the level's script hears.
     static void Listen(string word, Action heard) =>
