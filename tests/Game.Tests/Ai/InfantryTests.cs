@@ -226,6 +226,20 @@ public class InfantryTests
         );
     }
 
+    [Fact]
+    public void In_slow_motion_he_falls_too_who_can_only_stand()
+    {
+        using var game = Playing(Scene(Civilian("captive", "CaptivePilot").At(Market.Fountain)));
+        var captive = Person("captive")!;
+        GameTimeManager.Instance.SetTimeScale(GameTimeManager.slowMoPowerTimeContextID, 0.5f);
+        game.RaiseScope();
+
+        game.ShootInTheHead("captive");
+
+        game.Wait(5);
+        Assert.InRange(captive.ownerChar!.GetHeadPos().Y - Market.Fountain.Position.Y, 0, 0.8f);
+    }
+
     [Theory]
     [InlineData("Drum")]
     [InlineData("Bomber")]

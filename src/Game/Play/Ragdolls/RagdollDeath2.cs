@@ -149,7 +149,9 @@ public sealed partial class RagdollDeath2 : ScriptComponent
             anim = owner.ownerAnim;
     }
 
-    bool CanPlayDeath() => anim.Alive() && anim.Parameters.Any(static parameter => parameter.Hash == deathID);
+    /// <summary>Only the death of somebody who can kneel ends in a ragdoll. Others would die on their feet.</summary>
+    bool CanPlayDeath() =>
+        anim.Alive() && anim.Parameters.Any(static parameter => parameter.Hash == AnimationConstants.animVAR_Standing);
 
     bool IsLow() =>
         anim!.GetFloat(AnimationConstants.animVAR_Standing) < 0.5f
