@@ -10,19 +10,20 @@ static partial class ValleySites
         var (boat, crate, net) = (Waterside.RowingBoat(Cloth.Blue), Goods.Crate(Wood.Grey), Fishery.Net(Cloth.Navy));
         var (pine, rock, outcrop) = (Trees.Pine(5), Rocks.Boulder(2), Rocks.Outcrop(1));
         var bush = Trees.Bush(Foliage.Oak, 3);
-        // Everything high stands behind the duellists, out of their sight.
+        // Everything high stands behind the duellists, out of their sight, and to their right: the film of the deciding shot
+        // goes round their left.
         Part[] onQuay = [crate.At(-2, 0, 0).Turned(12), crate.At(1.7f, 0, -1.2f).Turned(40), net.At(-0.4f, 0, -1.9f)];
         Part[] onMeadow =
         [
             boat.At(2.7f, 0.5f, 0.4f).Turned(80, 0, 160),
-            bush.At(-2.6f, 0, -1.2f),
+            bush.At(3.1f, 0, -1.9f),
             bush.At(0.9f, 0, -3).Scaled(1.4f),
         ];
         Part[] onSlope =
         [
             rock.At(-2.4f, -0.4f, 0.6f).Scaled(0.7f),
             outcrop.At(2.9f, -0.5f, -1).Turned(70).Scaled(0.55f),
-            bush.At(-1.8f, 0, -2.2f).Scaled(1.2f),
+            bush.At(1.4f, 0, -3).Scaled(1.2f),
             pine.At(3.4f, -0.4f, -3.6f),
         ];
         return Sections.Named(
