@@ -18,7 +18,7 @@ public sealed class AIAction_Driver : AIAction
         if (hitInfo.IsHitTestTypeNormal() && Brain.IsDead())
             KillVehicle(vehicle, hitInfo);
         else if (!hitInfo.IsHitTestTypeNormal() && hitInfo.kill && deathKillsVehicle && !vehicle.IsDead())
-            hitInfo.attackingProjCore?.DoManualKill(AsVehicles(hitInfo), vehicle);
+            hitInfo.attackingProjCore?.DoManualKill(new HitInfo(hitInfo), vehicle);
         return false;
     }
 
@@ -27,8 +27,7 @@ public sealed class AIAction_Driver : AIAction
         if (deathKillsVehicle && !vehicle.IsDead())
         {
             // The vehicle counts as a victim of the same shot, as the test for the bullet camera predicted.
-            var hit = AsVehicles(driversDeath);
-            (hit.damage, hit.damageType) = (1e13f, HitInfo.DamageType.ForceKill);
+            var hit = new HitInfo(driversDeath) { damage = 1e13f, damageType = HitInfo.DamageType.ForceKill };
             hit.attackingProjCore?.AddIgnoreBrain(hit, vehicle);
             vehicle.SetHealth(0);
             vehicle.HitBrain(hit);
@@ -37,7 +36,4 @@ public sealed class AIAction_Driver : AIAction
         if (deathDist >= 0)
             vehicle.SceneObject.GetBelow<SplineFollower>()?.BrakeWithin(deathDist);
     }
-
-    /// <summary>The vehicle doesn't die of a shot in the head, whatever its driver died of.</summary>
-    static HitInfo AsVehicles(HitInfo driversHit) => new(driversHit) { collisionTag = 0 };
 }

@@ -30,7 +30,12 @@ public partial class MissionInstance
             (numKills, secondsSinceKill) = (numKills + 1, 0);
         if (!IsArena)
         {
-            if (byPlayer && GameHUDManager.Instance.AttachEnemyHUDHitInfoNormal(hitInfo))
+            // A vehicle that blows up with its driver has had no shot in the head, though the hit is his.
+            if (
+                byPlayer
+                && !hitInfo.IsDamageTypeForceKill()
+                && GameHUDManager.Instance.AttachEnemyHUDHitInfoNormal(hitInfo)
+            )
                 Audio.Post(KillSound, aiBrain.SceneObject);
         }
         else if (byPlayer || !(isEnemy || isPlayer)) // a bystander costs points, whoever kills him
