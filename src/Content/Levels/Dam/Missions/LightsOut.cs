@@ -24,7 +24,7 @@ static class LightsOut
     {
         var (brave, others) = (Knives("brave", hideouts[2..]), Knives("other", hideouts));
         var first = new Wave("first", atATime: 1, inAll: 3, brave) { Interval = 1.5f };
-        var rest = new Wave("rest", atATime: 2, inAll: 6, others) { Interval = 9 };
+        var rest = new Wave("rest", atATime: 2, inAll: 6, others) { Interval = 13 };
         return new("sc_sg1", player, secondsUntilAlarm: 4)
         {
             first,
