@@ -48,7 +48,6 @@ sealed record Vehicle(string Name, Shape Hull)
             Build.Timeline(
                 Burning,
                 plays: "Idle",
-                // The dead come to rest on the wreck, not on the hull that was there.
                 Timeline.Track("Body/Shell", to: 4),
                 Timeline.Track("Fire", from: 2),
                 Timeline.Track("Wreck", from: 4).Position((0, default), (Sinking, new(0, -Sinks, 0))),

@@ -6,8 +6,6 @@ namespace Vaskel.Content;
 /// <summary>Sappers come onto the crest at night from all its doors, each with a charge for one shaft.</summary>
 static class Sappers
 {
-    const float SecondsToTurn = 0.8f; // towards the shaft
-
     /// <summary>When each sapper comes in seconds after the alarm, where from, and to which shaft.</summary>
     static readonly (float After, Place From, int Hatch)[] plan =
     [
@@ -48,7 +46,6 @@ static class Sappers
             sapper,
             When(Alarm).After(after).Then(Spawn(sapper), Tag(sapper)),
             When(sapper.Reaches(0))
-                .After(SecondsToTurn)
                 .Then(
                     Animate(sapper, "trPlant"),
                     hatch.Plays("Open"),
