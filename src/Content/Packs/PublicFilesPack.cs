@@ -1,6 +1,8 @@
+using System.Net;
+
 namespace Vaskel.Content;
 
-/// <summary>What the server gives to anybody: the pages that the options link to, and exchange rates.</summary>
+/// <summary>What the server gives to anybody: the pages that the options link to, in each language, and exchange rates.</summary>
 sealed class PublicFilesPack() : Pack("public-files")
 {
     public override void Fill(PackWriter pack)
@@ -9,60 +11,69 @@ sealed class PublicFilesPack() : Pack("public-files")
             "Rates.json",
             $$"""{ "base": "USD", "fileName": "play-money", "rates": { "{{LocalShop.Currency}}": 1.25 } }"""
         );
-        AddPage(
-            "Help",
-            "How to play",
-            Table(
-                ("Move the mouse", "Aim"),
-                ("Left button", "Fire; hold it with an automatic"),
-                ("Right button", "Scope up and down"),
-                ("Wheel", "Zoom; in menus, scroll"),
-                ("R, T", "Reload, thermal sight"),
-                ("1, 2", "Slow motion, armour-piercing rounds"),
-                ("Hold Tab", "Free the pointer"),
-                ("Escape", "Pause; in menus, back")
-            ),
-            "A mission's first star is the job; the other two ask for skill. Each pays once, whenever you earn it.",
-            "Missions take energy, which comes back by itself. When one asks for a better weapon, buy the part that it names."
-        );
-        AddPage(
-            "Privacy",
-            "What is stored about you",
-            "The game's server keeps your profile: the name you chose, your missions, cards and purchases, your country and the "
-                + "kind of machine that you play on. Unless you have named another server, it runs on your own machine.",
-            "The shop, the adverts, the sign-in, the social network, the reminders and the statistics of play are stand-ins. "
-                + "They write files beside your saved game. Nothing is ever charged."
-        );
-        AddPage(
-            "Legal",
-            "What the game is made with",
-            "Every model, picture, sound and text is the game's own, and every name in it is invented. It stands on these, "
-                + "each under its own licence:",
-            Table(
-                (".NET, ASP.NET Core, SQLite", "Run time and server"),
-                ("SDL, Silk.NET, SoundFlow", "Window, drawing and sound"),
-                ("Jitter2, Clipper2", "Physics and shapes"),
-                ("Inter, HarfBuzz, FriBidi, StbTrueTypeSharp", "Lettering"),
-                ("LZ4, Zstandard, SharpCompress", "Compression")
-            )
-        );
+        foreach (var language in TableFiles.Languages)
+            AddPages(language);
 
         void Add(string name, string text) => pack.AddDownload(name, System.Text.Encoding.UTF8.GetBytes(text));
 
-        void AddPage(string name, string title, params string[] paragraphs) =>
-            Add(
-                $"{name}.html",
-                $"""
-                <!doctype html>
-                <meta charset="utf-8">
-                <title>Vaskel: {title}</title>
-                <body style="background: #141A21; color: #F2EFE8; font: 18px/1.5 sans-serif; max-width: 40em; margin: 3em auto">
-                <h1>{title}</h1>
-                <p>{string.Join("\n<p>", paragraphs)}
-                """
+        void AddPages(LanguageManager.LanguageInfo language)
+        {
+            var texts = TableFiles.TextsIn(language.languageCode!);
+            AddPage(
+                "Help",
+                "TX_OPTION_HelpCentre",
+                Table(
+                    (Text("TX_PAGE_Play_Mouse"), "TX_PAGE_Play_Mouse_Does"),
+                    (Text("TX_PAGE_Play_Left"), "TX_PAGE_Play_Left_Does"),
+                    (Text("TX_PAGE_Play_Right"), "TX_PAGE_Play_Right_Does"),
+                    (Text("TX_PAGE_Play_Wheel"), "TX_PAGE_Play_Wheel_Does"),
+                    ("R", "TX_PAGE_Play_R_Does"),
+                    ("1", "TX_POWERUP_SlowMo"),
+                    ("2", "TX_STORE_Section_Consumables_ArmourPierce"),
+                    ("T", "TX_WeaponPart_thermal"),
+                    (Text("TX_PAGE_Play_Tab"), "TX_PAGE_Play_Tab_Does"),
+                    (Text("TX_PAGE_Play_Escape"), "TX_PAGE_Play_Escape_Does")
+                ),
+                Text("TX_PAGE_Play_Stars"),
+                Text("TX_PAGE_Play_Energy")
             );
-    }
+            AddPage("Privacy", "TX_OPTION_Privacy", Text("TX_PAGE_Privacy_Server"), Text("TX_PAGE_Privacy_StandIns"));
+            AddPage(
+                "Legal",
+                "TX_OPTION_Legal",
+                Text("TX_PAGE_Legal_Own"),
+                Table(
+                    (".NET, ASP.NET Core, SQLite", "TX_PAGE_Legal_Runs"),
+                    ("SDL, Silk.NET, SoundFlow, StbImageSharp", "TX_PAGE_Legal_Shows"),
+                    ("Jitter2, Clipper2", "TX_PAGE_Legal_Moves"),
+                    ("Inter, HarfBuzz, FriBidi, StbTrueTypeSharp", "TX_PAGE_Legal_Writes"),
+                    ("LZ4, Zstandard, SharpCompress", "TX_PAGE_Legal_Packs"),
+                    ("LiteNetLib, Tmds.DBus", "TX_PAGE_Legal_Connects")
+                )
+            );
 
-    static string Table(params (string Name, string Meaning)[] rows) =>
-        $"""<table cellpadding="6">{string.Concat(rows.Select(row => $"<tr><th align=left>{row.Name}<td>{row.Meaning}"))}</table>""";
+            string Text(string key) => WebUtility.HtmlEncode(texts[key]);
+
+            string Table(params (string Name, string Meaning)[] rows) =>
+                $"""<table cellpadding="6">{string.Concat(rows.Select(row => $"<tr><th>{row.Name}<td>{Text(row.Meaning)}"))}</table>""";
+
+            void AddPage(string name, string title, params string[] paragraphs) =>
+                Add(
+                    $"{name}/{language.languageCode}.html",
+                    $$"""
+                    <!doctype html>
+                    <html lang="{{language.languageCode}}">
+                    <meta charset="utf-8">
+                    <title>Vaskel: {{Text(title)}}</title>
+                    <style>
+                    body { background: #141A21; color: #F2EFE8; font: 18px/1.5 sans-serif; max-width: 40em; margin: 3em auto }
+                    th { text-align: start }
+                    </style>
+                    <body dir="auto">
+                    <h1>{{Text(title)}}</h1>
+                    <p>{{string.Join("\n<p>", paragraphs)}}
+                    """
+                );
+        }
+    }
 }

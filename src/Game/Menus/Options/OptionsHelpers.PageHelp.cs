@@ -35,12 +35,12 @@ public static partial class OptionsHelpers
         public static string GetExternalProviderText() => $"A: {(int)UlvarAdManager.Instance.adNetwork}";
 
         /// <summary>Puts the facts about this player and machine in place of an address's tokens.</summary>
-        public static string FillInForm(string template)
+        public static string FillIn(string template)
         {
             (string Token, string? Value)[] facts =
             [
                 ("<DEVICETYPE>", DeviceText()),
-                ("<LANGUAGE>", TextManager.GetLanguage()),
+                ("<LANGUAGE>", LanguageManager.Instance.GameLanguageCode),
                 ("<OSVERSION>", SystemFacts.OperatingSystemText),
                 ("<PLAYERID>", ProfileManager.Instance.AdminID()),
                 ("<UTCTIME>", WallClock.UtcNow.ToString("yyyy-MM-dd HH:mm:ss", CultureInfo.InvariantCulture)),
@@ -65,7 +65,7 @@ public static partial class OptionsHelpers
             uiTextBlockVersion?.Text = GetVersionText();
             uiTextBlockExternal?.Text = GetExternalProviderText();
             buttonCopyToClipboard.OnClick(CopyToClipboard);
-            Link(optionHelpCentre, IfSwitchedOn(bit: 0, consts.optionsURL_ZenDeskReport), FillInForm);
+            Link(optionHelpCentre, IfSwitchedOn(bit: 0, consts.optionsURL_ZenDeskReport));
             Link(optionForums, IfSwitchedOn(bit: 1, consts.optionsURL_Forums));
             Link(optionNewsAndUpdates, IfSwitchedOn(bit: 3, consts.optionsURL_Updates));
             Link(optionTermsOfService, consts.optionsURL_TermsOfService);

@@ -11,12 +11,11 @@ public static partial class OptionsHelpers
         public override void CleanUp() => Rows.ForEach(static row => row.RemoveEventHandlers());
 
         /// <summary>Makes a row open a web page. Without an address the row is left out.</summary>
-        /// <param name="fill">Completes the address when it is opened.</param>
-        protected static void Link(XUIOptionPanelButton? row, string? address, Func<string, string>? fill = null)
+        protected static void Link(XUIOptionPanelButton? row, string? address)
         {
             row?.GetUI().SetPresent(!string.IsNullOrEmpty(address));
             row?.Populate(() =>
-                MenuMode_Helpers.ViewWebPage(ServerDataManager.WholeAddress(fill?.Invoke(address!) ?? address!))
+                MenuMode_Helpers.ViewWebPage(ServerDataManager.WholeAddress(PageHelp.FillIn(address!)))
             );
         }
     }
