@@ -1,12 +1,17 @@
+using System.Net;
+using System.Net.Sockets;
 using System.Text.Json;
 using static MetaMessageResponseID;
 
 namespace Vaskel.Tests;
 
 /// <summary>Speaks to a game server without a game, so that it can send anything, and many can speak at once.</summary>
-sealed class RawClient(Func<string> address)
+/// <param name="home">Where it speaks from, if not from the same address as all others.</param>
+sealed class RawClient(Func<string> address, IPAddress? home = null)
 {
     public static readonly HttpClient Http = new(new SocketsHttpHandler { UseProxy = false });
+
+    readonly HttpClient http = home == null ? Http : HttpFrom(home);
 
     readonly Dictionary<MetaID, MetaCard> cards = [];
 
@@ -87,9 +92,24 @@ sealed class RawClient(Func<string> address)
     public async Task<Answer> Post(string type, byte[] field)
     {
         using var form = new MultipartFormDataContent { { new ByteArrayContent(field), "HB" } };
-        using var response = await Http.PostAsync($"{address()}{type}/", form);
+        using var response = await http.PostAsync($"{address()}{type}/", form);
         return new Answer(await response.EnsureSuccessStatusCode().Content.ReadAsByteArrayAsync());
     }
+
+    static HttpClient HttpFrom(IPAddress home) =>
+        new(
+            new SocketsHttpHandler
+            {
+                UseProxy = false,
+                ConnectCallback = async (context, cancel) =>
+                {
+                    var socket = new Socket(SocketType.Stream, ProtocolType.Tcp);
+                    socket.Bind(new IPEndPoint(home, 0));
+                    await socket.ConnectAsync(context.DnsEndPoint, cancel);
+                    return new NetworkStream(socket, ownsSocket: true);
+                },
+            }
+        );
 
     static string[] Introduction(string account) => [ProfileManager.ClientVersion, "", "test", "GB", account, "G"];
 

@@ -1,3 +1,5 @@
+using System.Net;
+
 namespace Vaskel.GameServer.Tests;
 
 /// <summary>A test against a server of its own, over HTTP. Any error in the server's log fails it.</summary>
@@ -22,11 +24,15 @@ public abstract class ServerTest : IDisposable
         Assert.Empty(Errors);
     }
 
-    private protected RawClient NewClient() => new(() => Server.Address);
+    private protected RawClient NewClient(IPAddress? home = null) => new(() => Server.Address, home);
 
-    private protected async Task<RawClient> NewPlayer(string account = "", params string[] gifts)
+    private protected Task<RawClient> NewPlayer(string account = "", params string[] gifts) =>
+        NewPlayerAt(home: null, account, gifts);
+
+    /// <param name="home">The last number of his address. Usually, everybody has the same.</param>
+    private protected async Task<RawClient> NewPlayerAt(byte? home, string account = "", params string[] gifts)
     {
-        var player = NewClient();
+        var player = NewClient(home is { } number ? new IPAddress([127, 0, 0, number]) : null);
         Assert.Null((await player.CreateProfile(account)).Error);
         if (gifts.Length > 0)
             Assert.Null((await player.Ask("DebugAddReward", gifts)).Error);

@@ -22,6 +22,7 @@ static class Admission
         notes.CartelsJoined = DailyCount.OneMore(request.Now, notes.CartelsJoined);
         notes.ThrownOut.Remove(cartel.InternalID!);
         notes.InvitedBy.Remove(cartel.InternalID!); // if he leaves, he may be invited again
+        MemberRequests.RemoveInvitations(cartel.InternalID!, player.Record, request.Store);
         Enter(player, cartel.InternalID!, MetaCartelRank.Member, request);
         CartelChat.Post(request.Store, cartel.InternalID!, player.Record, CartelChat.Joined);
     }

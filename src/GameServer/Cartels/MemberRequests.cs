@@ -8,10 +8,6 @@ static class MemberRequests
     static readonly TimeSpan InvitationLasts = TimeSpan.FromDays(14);
     static readonly TimeSpan StaysOut = TimeSpan.FromDays(14); // for a player who was thrown out
 
-    // In a day, by one player and to one player.
-    const int MostInvitationsSent = 20;
-    const int MostInvitationsHad = 5;
-
     static readonly MetaMessageType[] answers =
     [
         MetaMessageType.MsgTypeCartelJoinAccept,
@@ -96,9 +92,10 @@ static class MemberRequests
             throw Refusal.Graceful("AlreadyMember");
         if (IsInvited(other, own.Cartel, request))
             throw Refusal.Graceful("AlreadyInvited");
-        CountInvitation(player.Record.Notes, other.Notes, own.Cartel, request.Now);
+        NoteInvitation(other.Notes, own.Cartel, request.Now);
         request.Store.Save(other, other.Write()); // his game needn't hear of this
         Post(MetaMessageType.MsgTypeCartelInvite, own, other, request);
+        request.Server.FairShares.Approach(Contact.Invitation, player, [other], request);
     }
 
     public static void ChangeRank(Player player, Request request)
@@ -120,7 +117,7 @@ static class MemberRequests
         {
             CartelChat.Post(store, own.Cartel, other, CartelChat.Kicked);
             Admission.Leave(other, member, store);
-            PostsFrom(own.Cartel, other, store, invitations).ForEach(store.RemovePost);
+            RemoveInvitations(own.Cartel, other, store);
             var thrownOut = other.Notes.ThrownOut;
             foreach (var (past, _) in thrownOut.Where(entry => !KeepsOut(entry.Value, request.Now)).ToList())
                 thrownOut.Remove(past);
@@ -166,18 +163,15 @@ static class MemberRequests
 
     static bool IsRecent(DateTime invited, DateTime now) => (now - invited).Duration() < InvitationLasts;
 
-    static void CountInvitation(PlayerNotes sender, PlayerNotes receiver, string cartel, DateTime now)
+    static void NoteInvitation(PlayerNotes receiver, string cartel, DateTime now)
     {
-        if (DailyCount.On(now, sender.InvitationsSent) >= MostInvitationsSent)
-            throw Refusal.Graceful("TooManyInvitations");
-        if (DailyCount.On(now, receiver.InvitationsHad) >= MostInvitationsHad)
-            throw Refusal.Graceful("InvitedTooOften");
-        sender.InvitationsSent = DailyCount.OneMore(now, sender.InvitationsSent);
-        receiver.InvitationsHad = DailyCount.OneMore(now, receiver.InvitationsHad);
         foreach (var (past, _) in receiver.InvitedBy.Where(entry => !IsRecent(entry.Value, now)).ToList())
             receiver.InvitedBy.Remove(past);
         receiver.InvitedBy[cartel] = now;
     }
+
+    public static void RemoveInvitations(string cartel, PlayerRecord player, Store store) =>
+        PostsFrom(cartel, player, store, invitations).ForEach(store.RemovePost);
 
     static List<MetaMessage> PostsFrom(string cartel, PlayerRecord to, Store store, MetaMessageType[] kinds) =>
         store.PostsOf(to.Id).FindAll(post => kinds.Contains(post.MsgType) && post.Text(1) == cartel);

@@ -38,7 +38,7 @@ static class CartelChat
     {
         if (store.FindLine(RoomOf(cartel), id) is not { MsgType: MetaChatType.CartelJoinRequest } line)
             return null;
-        store.RemoveLine(line);
+        store.RemoveLine(id);
         return line;
     }
 

@@ -18,7 +18,9 @@ static class GlobalChat
         RefuseUnlessKnown(request);
         var line = ChatLines.Typed(player, request, MetaChatType.NewGlobal, request.Consts.chatMaxMessageLength);
         TakeTime(player.Record.Notes, request.Now);
-        request.Store.AddLine(Room, line);
+        var number = request.Store.AddLine(Room, line);
+        if (request.Server.FairShares.MakeRoom(number, request.Sender) is { } older)
+            request.Store.RemoveLine($"{older}");
     }
 
     /// <summary>Writes a plain text in the player's name.</summary>

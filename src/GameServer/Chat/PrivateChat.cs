@@ -11,10 +11,6 @@ static class PrivateChat
     const int MostInGroup = 20;
     const int MostGroupsADay = 5; // begun by one player, since those whom he puts there aren't asked
 
-    // In a day. Games show only the latest chats, so many new ones would push out those of friends.
-    const int MostStrangersAddressed = 20;
-    const int MostStrangersHeard = 5;
-
     /// <summary>Writes to somebody with whom there may be no room yet.</summary>
     public static void PutDirect(Player player, Request request)
     {
@@ -24,16 +20,13 @@ static class PrivateChat
         var room = store.FindPrivateRoom(PrivateChatRoomType.Private, me, other);
         if (room == null && recipient.Profile.PMStatus == PrivateChatStatus.OptOut)
             throw Refusal.Graceful("ChatOptedOut");
+        Put(
+            player,
+            request,
+            room ?? store.AddPrivateRoom(PrivateChatRoomType.Private, "", [new(me, Enabled), Invited(recipient)])
+        );
         if (room == null)
-        {
-            if (player.Profile.CartelUID is not { } cartel || cartel != recipient.Profile.CartelUID)
-            {
-                CountStranger(player.Record.Notes, recipient.Notes, request.Now);
-                store.Save(recipient, recipient.Write()); // his game needn't hear of this
-            }
-            room = store.AddPrivateRoom(PrivateChatRoomType.Private, "", [new(me, Enabled), Invited(recipient)]);
-        }
-        Put(player, request, room);
+            request.Server.FairShares.Approach(Contact.Chat, player, [recipient], request);
     }
 
     public static void Put(Player player, Request request)
@@ -94,6 +87,7 @@ static class PrivateChat
             [new(me, Enabled), Invited(guest), .. others.Where(other => other != guest).Select(Invited)]
         );
         store.AddLine(room, ChatLines.From(player.Record, store, MetaChatType.NewGlobal, GroupBegun, ""));
+        request.Server.FairShares.Approach(Contact.Chat, player, others, request);
     }
 
     /// <summary>For a player who wants to be asked before others may go on writing to him.</summary>
@@ -139,16 +133,6 @@ static class PrivateChat
         if (member.Status != Enabled)
             store.SaveMembers(room.With(member with { Status = Enabled }));
         store.AddLine(room, line);
-    }
-
-    static void CountStranger(PlayerNotes sender, PlayerNotes receiver, DateTime now)
-    {
-        if (DailyCount.On(now, sender.StrangersAddressed) >= MostStrangersAddressed)
-            throw Refusal.Graceful("ChatNewTooMany");
-        if (DailyCount.On(now, receiver.StrangersHeard) >= MostStrangersHeard)
-            throw Refusal.Graceful("ChatNewTooOften");
-        sender.StrangersAddressed = DailyCount.OneMore(now, sender.StrangersAddressed);
-        receiver.StrangersHeard = DailyCount.OneMore(now, receiver.StrangersHeard);
     }
 
     static void RefuseUnlessHeard(RoomMember other, bool hasWritten, Store store)

@@ -120,8 +120,16 @@ partial class Store
     MetaChatMessage? LastLine(string room) =>
         sql.First(ReadLine, "SELECT number, line FROM chat_lines WHERE room = $1 ORDER BY number DESC LIMIT 1", room);
 
-    public void RemoveLine(MetaChatMessage line) =>
-        sql.Run("DELETE FROM chat_lines WHERE number = $1", NumberIn(line.InternalID!));
+    /// <summary>Whether any line that the room still has is the player's.</summary>
+    public bool HasWritten(string player, string room) =>
+        sql.First(
+            static _ => true,
+            "SELECT 1 FROM chat_lines WHERE room = $1 AND line ->> '$.ProfileID' = $2",
+            room,
+            player
+        );
+
+    public void RemoveLine(MetaID id) => sql.Run("DELETE FROM chat_lines WHERE number = $1", NumberIn(id));
 
     public void RemoveLines(string room) => sql.Run("DELETE FROM chat_lines WHERE room = $1", room);
 

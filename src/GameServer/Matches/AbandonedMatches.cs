@@ -48,8 +48,8 @@ static class AbandonedMatches
             return;
         if (OutcomeOf(match, seat) is { } outcome)
             MatchSettlement.Settle(player, match, seat, outcome, new MetaEndMissionData(), request);
-        else if (own.HasPaid)
-            player.Add(Commodities.DuelEnergy, own.Energy);
+        else
+            MatchSettlement.CallOff(player, own);
         request.Store.SaveForLater(player.Record);
     }
 

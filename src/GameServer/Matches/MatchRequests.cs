@@ -18,6 +18,12 @@ static class MatchRequests
     /// <summary>By then a player's game has told him that his opponent has lost the connection.</summary>
     static readonly TimeSpan SilenceOfTheLost = TimeSpan.FromSeconds(30);
 
+    /// <summary>
+    /// How long a player who has come back from such a silence still counts as gone: his opponent may just be confirming that
+    /// he leaves, since he was told that it costs nothing.
+    /// </summary>
+    static readonly TimeSpan TimeToConfirm = TimeSpan.FromSeconds(10);
+
     /// <summary>How long a player who has left seems to be silent: longer than a game waits for anybody.</summary>
     static readonly TimeSpan SilenceOfTheLeft = TimeSpan.FromSeconds(61);
 
@@ -225,7 +231,7 @@ static class MatchRequests
     /// </summary>
     static void CountIfBroken(Match match, int leaver, Request request)
     {
-        if (match is not { State: Waiting, Seats: [{ Player: { } host }, { Player: { } guest }] })
+        if (match is not { Seats: [{ Player: { } host }, { Player: { } guest }] })
             return;
         var isGuestsFault = leaver > 0 && HasHost(match, request) && request.Now - match.Filled < DuelTimes.UntilStart;
         request.Server.LobbiesBroken.Count(isGuestsFault ? guest : host);
@@ -238,28 +244,20 @@ static class MatchRequests
         if (id == null || request.Store.FindMatch(id) is not { } match)
             return;
         var seat = match.Seats.FindIndex(seat => seat.Player == player.Record.Id);
-        CountIfBroken(match, seat, request);
-        if (match.State != Waiting)
+        if (match.State == Waiting)
         {
-            if (match.State == Playing)
-                GiveUpMatch(match, seat, request);
-            if (match.IsDecided)
-                MatchSettlement.Settle(player, match, seat, match.OutcomeOf(seat), new MetaEndMissionData(), request);
-            else
-                MatchSettlement.Charge(player, match.Seats[seat], request); // or the same energy would do for the next one
-        }
-        else if (seat > 0)
-        {
-            // The other player's game may be about to start. If it never does, nobody else should have to wait for it.
-            match.Seats.RemoveAt(seat);
-            PracticeBot.Join(match, request);
-        }
-        else
-        {
+            // The other player's game looks for another lobby then. This one may be about to start, so nobody else can join.
+            CountIfBroken(match, seat, request);
             request.Store.RemoveMatch(match);
             request.Server.Poses.Forget(match.Id);
             return;
         }
+        if (match.State == Playing)
+            GiveUpMatch(match, seat, request);
+        if (match.IsDecided)
+            MatchSettlement.Settle(player, match, seat, match.OutcomeOf(seat), new MetaEndMissionData(), request);
+        else
+            MatchSettlement.CallOff(player, match.Seats[seat]);
         request.Store.SaveMatch(match);
     }
 
@@ -267,7 +265,11 @@ static class MatchRequests
     static void GiveUpMatch(Match match, int seat, Request request)
     {
         var other = 1 - seat;
-        var isAlone = request.Now - request.Server.Poses.Of(match, other).Heard > SilenceOfTheLost;
+        var pose = request.Server.Poses.Of(match, other);
+        var isAlone =
+            match.Seats[other].HasLeft
+            || request.Now - pose.Heard > SilenceOfTheLost
+            || request.Now - pose.Returned < TimeToConfirm;
         match.Seats[seat].HasLeft = true;
         if ((isAlone ? AbandonedMatches.OutcomeOf(match, seat) : Outcome.Lost) is { } outcome)
             match.Forfeit(outcome == Outcome.Won ? other : seat);
@@ -290,9 +292,16 @@ static class MatchRequests
     static void Answer(Request request, Match match, int seat)
     {
         var (now, poses) = (request.Now, request.Server.Poses);
-        poses.Of(match, seat).Heard = now;
-        if (now - match.Seats[seat].Heard > Seat.SilenceNoted && !match.IsDecided) // or a loser could delay the end
-            match.Seats[seat].Heard = now;
+        var (own, pose) = (match.Seats[seat], poses.Of(match, seat));
+        if (pose.Heard > match.Created && now - pose.Heard > SilenceOfTheLost)
+            pose.Returned = now;
+        pose.Heard = now;
+        if (
+            now - own.Heard > Seat.SilenceNoted
+            && now - pose.Returned >= TimeToConfirm
+            && !match.IsDecided // or a loser could delay the end
+        )
+            own.Heard = now;
         if (BotTime(match, request) <= now)
             PracticeBot.Join(match, request);
         match.GoOnWithoutHost(now, RoundTime(match, request));

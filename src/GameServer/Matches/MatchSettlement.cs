@@ -5,6 +5,7 @@ static class MatchSettlement
 {
     const int Lessons = 3;
     const int ChestSlots = 4;
+    const int OpponentsNoted = 100;
 
     /// <summary>How many of a hundred chests have each rank.</summary>
     static readonly int[] ChestsOfRank = [70, 20, 8, 2];
@@ -40,6 +41,8 @@ static class MatchSettlement
             outcome = Outcome.Drawn; // his own bot is there for practice, not for income
         seat.IsSettled = true;
         Charge(player, seat, request);
+        if (match.Seats.TrueForAll(static seat => seat is { Player: not null, HasLeft: false }))
+            NoteOpponent(player.Record.Notes, match.Seats[1 - index].Profile.PID!);
         player.Add(
             outcome switch
             {
@@ -54,6 +57,14 @@ static class MatchSettlement
         else if (outcome == Outcome.Lost)
             Lose(player, seat, keepsStreak: report.s == 1 && seat.CanKeepStreak, request.Consts);
         Admission.Renew(player, request); // his cartel sees the trophies
+    }
+
+    /// <summary>For a match that the server cut off: it has neither a winner nor a loser, and costs nothing.</summary>
+    public static void CallOff(Player player, Seat seat)
+    {
+        if (seat.HasPaid && !seat.IsSettled)
+            player.Add(Commodities.DuelEnergy, seat.Energy);
+        seat.IsSettled = true;
     }
 
     static void Win(Player player, Seat seat, int extra, Request request)
@@ -76,6 +87,13 @@ static class MatchSettlement
         player.Add(Commodities.Trophies, -trophies);
         if (!keepsStreak)
             Streaks.End(player, Commodities.DuelStreak);
+    }
+
+    static void NoteOpponent(PlayerNotes notes, string opponent)
+    {
+        notes.Opponents.Remove(opponent);
+        notes.Opponents.Insert(0, opponent);
+        notes.Opponents = [.. notes.Opponents.Take(OpponentsNoted)];
     }
 
     /// <summary>Gives nothing to a player who has no room for another chest.</summary>

@@ -22,6 +22,7 @@ sealed class Poses
 sealed class Pose
 {
     public DateTime Heard; // when his game last asked for anything
+    public DateTime Returned; // when it last did so after his opponent had been told that he was gone
     public float[] Rot = [0, 0]; // yaw and pitch
     public PVPClientData2 Data = new();
 }

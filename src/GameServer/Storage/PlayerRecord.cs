@@ -60,14 +60,11 @@ sealed class PlayerNotes
     public DateTime? LastSeen; // by the server; null if he hasn't played since this was first noted
     public DateTime LastChatLine;
     public DateTime TalkedUntil; // how long his lines in the global chat would last if he had said them slowly
+    public List<string> Opponents = []; // the latest with whom he has played a duel to its end
     public DateTime? LastDuel; // null once the rewards of that duel's season have been paid
     public string? CartelAsked; // the cartel that hasn't answered his request to join yet
     public DailyCount? CartelsJoined;
     public DailyCount? GroupsBegun;
-    public DailyCount? StrangersAddressed; // in private messages
-    public DailyCount? StrangersHeard;
-    public DailyCount? InvitationsSent;
-    public DailyCount? InvitationsHad;
     public Dictionary<string, DateTime> InvitedBy = []; // the cartels that have invited him, and when
     public Dictionary<string, long> BeyondTables = []; // by card, the level or rank for which no row exists now
     public Dictionary<string, long>? StarRewards; // null in saves from before they were kept here

@@ -38,6 +38,8 @@ sealed class Dispatcher(ServerOptions options, Tables tables, Database database)
     /// <summary>How often a player has left a full lobby before its match.</summary>
     public RateLimit LobbiesBroken { get; } = new(MatchRequests.MostLobbiesBroken);
 
+    public FairShares FairShares { get; } = new();
+
     public Poses Poses { get; } = new();
 
     /// <summary>The reply as JSON. It is returned only when everything that it reports is on the disk.</summary>

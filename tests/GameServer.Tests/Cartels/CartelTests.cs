@@ -273,6 +273,17 @@ public class CartelTests : ServerTest
     }
 
     [Fact]
+    public async Task Whoever_joins_by_himself_keeps_no_invitation_from_his_own_cartel()
+    {
+        var (leader, guest) = (await Founder("Herons", Open), await NewPlayer());
+        await Granted(leader.Ask("CartelInviteMember", [Typed("")], u: [guest.PublicId]));
+
+        await Granted(guest.Ask("JoinCartel", u: [leader.Profile.CartelUID!]));
+
+        Assert.Empty((await guest.Ask("PostBox")).Only(ResponseMessages).Payload<List<MetaMessage>>());
+    }
+
+    [Fact]
     public async Task A_player_who_does_not_want_to_join_is_left_in_peace()
     {
         var guest = await NewPlayer();
@@ -283,7 +294,10 @@ public class CartelTests : ServerTest
 
         for (var i = 1; i < 5; i++)
             await Granted(Invite(await Founder($"Crows {i}", Open)));
-        Assert.Equal("GracefulFail:InvitedTooOften", (await Invite(await Founder("Rooks", Open))).Error);
+        var friend = await Founder("Rooks", Open);
+        Assert.Equal("GracefulFail:InvitedTooOften", (await Invite(friend)).Error);
+        await Granted(guest.Ask("PrivateChatDirectPM", [Typed("TX_CHATMESSAGE_Player"), Typed("hi")], u: [friend.PublicId]));
+        await Granted(Invite(friend));
 
         Clock.Advance(TimeSpan.FromDays(15));
         await Granted(Invite(leader));

@@ -90,6 +90,24 @@ public class ChatTests : ServerTest
     }
 
     [Fact]
+    public async Task Nobody_washes_the_global_chat_away_with_many_profiles()
+    {
+        var (reader, other) = (await NewPlayer(), await NewPlayerAt(2));
+        await Granted(Put(other, "hello"));
+        for (var profiles = 0; profiles < 4; profiles++)
+        {
+            var talker = await NewPlayer();
+            for (var lines = 0; lines < 20; lines++)
+                await Granted(Put(talker, "I"));
+        }
+
+        var chat = (await Global(reader)).Messages;
+
+        Assert.Equal(50, chat.Count);
+        Assert.Equal("hello", chat[^1].Slot(1));
+    }
+
+    [Fact]
     public async Task Who_is_muted_takes_no_place_among_the_lines_that_a_player_gets()
     {
         var (talker, other, reader) = (await NewPlayer(), await NewPlayer(), await NewPlayer());
@@ -110,6 +128,7 @@ public class ChatTests : ServerTest
         for (var strangers = 0; strangers < 5; strangers++)
             await Granted(Direct(await NewPlayer(), player, "hello"));
         Assert.Equal("GracefulFail:ChatNewTooOften", (await Direct(await NewPlayer(), player, "hello")).Error);
+        await Granted(Direct(await NewPlayerAt(2), player, "hello")); // somebody else lives there
         var friend = await NewPlayer(gifts: "commodityCash:500");
         await Granted(friend.Ask("CreateCartel3", Line("A motto", "Herons"), [0, 0, 0, 0]));
         await Granted(player.Ask("JoinCartel", u: [friend.Profile.CartelUID!]));

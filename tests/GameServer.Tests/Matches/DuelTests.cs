@@ -427,6 +427,50 @@ public class DuelTests : ServerTest
         Assert.Equal((own, others), (player.Client.Amount(Trophies), gone.Client.Amount(Trophies)));
     }
 
+    /// <summary>Seconds between the other's return and the moment at which the player confirms, and what he has then.</summary>
+    [Theory]
+    [InlineData(3, 130)]
+    [InlineData(15, 75)]
+    public async Task Who_was_told_that_leaving_costs_nothing_has_time_to_confirm(int seconds, int trophies)
+    {
+        var (player, other) = await Meet("commodityTrophy:100");
+        for (var silence = 0; silence < 35; silence++)
+        {
+            Clock.Advance(TimeSpan.FromSeconds(1));
+            await Granted(player.Push());
+        }
+        for (var passed = 0; passed < seconds; passed++)
+        {
+            await Granted(other.Push());
+            await Granted(player.Push());
+            Clock.Advance(TimeSpan.FromSeconds(1));
+        }
+
+        await Granted(player.Leave());
+
+        Assert.Equal(trophies, player.Client.Amount(Trophies));
+    }
+
+    [Fact]
+    public async Task A_duel_that_the_server_cut_off_costs_nothing_though_one_of_the_two_goes_on()
+    {
+        var (first, second) = await Meet("commodityTrophy:100");
+        Clock.Advance(TimeSpan.FromSeconds(40));
+        await Granted(first.Leave());
+        for (var seconds = 0; seconds < 40; seconds += 5)
+        {
+            await Granted(second.Push());
+            Clock.Advance(TimeSpan.FromSeconds(5));
+        }
+        await Granted(second.Leave());
+
+        Clock.Advance(TimeSpan.FromMinutes(16));
+        await Granted(first.Client.Ask("Time"));
+
+        Assert.Equal((100, 8), (first.Client.Amount(Trophies), first.Client.Amount(Energy)));
+        Assert.True(second.Client.Amount(Trophies) >= 100);
+    }
+
     [Fact]
     public async Task A_duel_that_both_leave_after_its_last_shot_is_paid_all_the_same()
     {
@@ -460,19 +504,21 @@ public class DuelTests : ServerTest
     }
 
     [Fact]
-    public async Task Nobody_is_left_waiting_for_a_player_who_does_not_start()
+    public async Task Whoever_is_left_in_a_lobby_looks_on_and_meets_the_next_who_waits()
     {
-        var (idle, player) = (new Duellist(await NewPlayer()), new Duellist(await NewPlayer()));
-        await Granted(idle.Find());
-        await Granted(player.Find());
-        Assert.Equal(idle.Client.PublicId, player.Opponent.PID!.ID);
-        await Granted(player.Leave());
+        var (left, leaver) = (new Duellist(await NewPlayer()), new Duellist(await NewPlayer()));
+        await Granted(left.Find());
+        await Granted(leaver.Find());
+        Assert.Equal(left.Client.PublicId, leaver.Opponent.PID!.ID);
+        await Granted(leaver.Leave());
 
-        await Granted(idle.Watch());
-        await Granted(player.Find());
+        var next = new Duellist(await NewPlayer());
+        await Granted(next.Find());
+        Assert.Single(next.Match.Profiles); // the other's game may never start
+        await IsDeclined(left.Watch());
+        await Granted(left.Find());
 
-        Assert.Equal("Practice bot", idle.Opponent.ClientName());
-        Assert.Single(player.Match.Profiles);
+        Assert.Equal(next.Client.PublicId, left.Opponent.PID!.ID);
     }
 
     [Fact]
