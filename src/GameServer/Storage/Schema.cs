@@ -183,6 +183,7 @@ static class Schema
                 """
             ),
         FoldNames, // by rules that have changed since
+        FoldNames, // and again
     ];
 
     public static void BringUpToDate(Statements sql)

@@ -16,6 +16,8 @@ sealed class Endpoint(Protocol protocol, ServedFiles files, Dispatcher dispatche
     const int LongestBoundary = 70; // as the standard says
     const int BytesOfAHome = 8; // that all IPv6 addresses of a home have in common
 
+    static readonly TimeSpan longestUpload = TimeSpan.FromSeconds(15); // by then a game has given up
+
     public Task Serve(HttpContext http)
     {
         var path = http.Request.Path.Value ?? "";
@@ -53,9 +55,10 @@ sealed class Endpoint(Protocol protocol, ServedFiles files, Dispatcher dispatche
         var boundary = HeaderUtilities.RemoveQuotes(MediaTypeHeaderValue.Parse(http.Request.ContentType).Boundary);
         if (boundary.Length > LongestBoundary)
             throw new InvalidDataException("No game has sent that");
-        var field = await new MultipartReader(boundary.ToString(), http.Request.Body).ReadNextSectionAsync();
+        using var late = new CancellationTokenSource(longestUpload); // or requests that never end would fill the memory
+        var field = await new MultipartReader(boundary.ToString(), http.Request.Body).ReadNextSectionAsync(late.Token);
         var bytes = new MemoryStream();
-        await (field?.Body ?? Stream.Null).CopyToAsync(bytes);
+        await (field?.Body ?? Stream.Null).CopyToAsync(bytes, late.Token);
         return bytes.ToArray();
     }
 

@@ -147,12 +147,14 @@ public class CartelTests : ServerTest
         [
             (poor, "CreateCartel3", ["New", "Motto"], [0, 0, 0, 0], ""), // can't pay
             (rich, "CreateCartel3", ["HERONS", "Motto"], [0, 0, 0, 0], ""), // the name is taken
-            (rich, "CreateCartel3", ["Her\u200Dons", "Motto"], [0, 0, 0, 0], ""), // looks the same, as do the next eight
+            (rich, "CreateCartel3", ["Her\u200Dons", "Motto"], [0, 0, 0, 0], ""), // looks the same, as do the next ten
             (rich, "CreateCartel3", ["\uFF28erons", "Motto"], [0, 0, 0, 0], ""), // a wide letter
             (rich, "CreateCartel3", ["Mag pi\u0307es", "Motto"], [0, 0, 0, 0], ""),
             (rich, "CreateCartel3", ["MAG PI\u0307ES", "Motto"], [0, 0, 0, 0], ""),
             (rich, "CreateCartel3", ["Her\u034Fons", "Motto"], [0, 0, 0, 0], ""),
             (rich, "CreateCartel3", ["Herons\uFE0F", "Motto"], [0, 0, 0, 0], ""),
+            (rich, "CreateCartel3", ["Her\u180Bons", "Motto"], [0, 0, 0, 0], ""), // a mark that is never drawn
+            (rich, "CreateCartel3", ["Mag ples", "Motto"], [0, 0, 0, 0], ""), // for "Mag pIes"
             (rich, "CreateCartel3", ["H\u0435rons", "Motto"], [0, 0, 0, 0], ""), // a Cyrillic letter
             (rich, "CreateCartel3", ["Mag  pies", "Motto"], [0, 0, 0, 0], ""),
             (rich, "CreateCartel3", ["Mag\u00A0pies", "Motto"], [0, 0, 0, 0], ""),
@@ -296,7 +298,9 @@ public class CartelTests : ServerTest
             await Granted(Invite(await Founder($"Crows {i}", Open)));
         var friend = await Founder("Rooks", Open);
         Assert.Equal("GracefulFail:InvitedTooOften", (await Invite(friend)).Error);
-        await Granted(guest.Ask("PrivateChatDirectPM", [Typed("TX_CHATMESSAGE_Player"), Typed("hi")], u: [friend.PublicId]));
+        await Granted(
+            guest.Ask("PrivateChatDirectPM", [Typed("TX_CHATMESSAGE_Player"), Typed("hi")], u: [friend.PublicId])
+        );
         await Granted(Invite(friend));
 
         Clock.Advance(TimeSpan.FromDays(15));

@@ -12,10 +12,14 @@ public static class Names
     /// <summary>These count as letters, but are blank.</summary>
     static readonly Rune[] blanks = [new(0x115F), new(0x1160), new(0x2800), new(0x3164), new(0xFFA0)];
 
-    /// <summary>Cyrillic, Greek and Turkish letters that look like a usual Latin one, even if only as capitals.</summary>
-    static readonly Dictionary<char, char> lookalikes = "аaвbеeкkмmнhоoрpсcтtуyхxіiјjѕsαaβbεeζzηhιiκkμmνnοoρpτtυyχxİiıi"
-        .Chunk(2)
-        .ToDictionary(static pair => pair[0], static pair => pair[1]);
+    /// <summary>
+    /// Cyrillic, Greek and Turkish letters that look like a usual Latin one, even if only as capitals; and "l", which looks
+    /// like a capital "I".
+    /// </summary>
+    static readonly Dictionary<char, char> lookalikes =
+        "аaвbеeкkмmнhһhоoрpсcтtуyхxіiӏiјjѕsԁdԛqԝwαaβbεeζzηhιiκkμmνnοoρpτtυyχxİiıili"
+            .Chunk(2)
+            .ToDictionary(static pair => pair[0], static pair => pair[1]);
 
     /// <summary>A black flag followed by tags, which are invisible without it.</summary>
     static readonly string[] flagsOfRegions = Array.ConvertAll(["gbeng", "gbsct", "gbwls"], FlagOf);
@@ -100,9 +104,18 @@ public static class Names
                 )
         );
 
-    /// <summary>Whether a name looks the same without the character.</summary>
+    /// <summary>Whether a name looks the same without the character, which Unicode calls "default ignorable".</summary>
     static bool IsUnseen(Rune letter) =>
-        joiners.Contains(letter) || letter.Value is 0x034F or (>= 0xFE00 and <= 0xFE0F) or (>= 0xE0100 and <= 0xE01EF);
+        joiners.Contains(letter)
+        || letter.Value
+            is 0x034F
+                or 0x17B4
+                or 0x17B5
+                or (>= 0x180B and <= 0x180F)
+                or 0x2065
+                or (>= 0xFE00 and <= 0xFE0F)
+                or (>= 0xFFF0 and <= 0xFFF8)
+                or (>= 0xE0000 and <= 0xE0FFF);
 
     static bool IsSeen(Rune letter) =>
         !blanks.Contains(letter)
