@@ -35,8 +35,8 @@ public static class FrameLoop
         while (!engine.QuitRequested)
             RunFrameInTime();
         var latestEnd = clock.Elapsed + LongestFarewell;
-        while (engine.IsUnfinished?.Invoke() == true && clock.Elapsed < latestEnd)
-            RunFrameInTime();
+        do RunFrameInTime(); // at least once, so that the game can say farewell
+        while (engine.IsUnfinished?.Invoke() == true && clock.Elapsed < latestEnd);
         runDueFrame = null;
 
         void RunFrameInTime()

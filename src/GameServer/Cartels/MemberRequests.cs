@@ -123,6 +123,7 @@ static class MemberRequests
                 thrownOut.Remove(past);
             thrownOut[own.Cartel] = request.Now + StaysOut;
             store.SaveForLater(other);
+            Posts.Send(store, other.Id, Posts.News("ThrownOut", store.CartelWithId(own.Cartel)!.Name!));
         }
         else
         {

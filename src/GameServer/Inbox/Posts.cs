@@ -22,21 +22,34 @@ static class Posts
     {
         foreach (var (name, rewards) in request.Tables.WelcomePosts)
         {
-            var (title, text) = ($"TX_INBOXMESSAGE_{name}_Title", $"TX_INBOXMESSAGE_{name}_Desc");
             Send(
                 request.Store,
                 player.Id,
                 rewards is [_, ..]
-                    ? Gift(title, text, rewards)
-                    : new()
-                    {
-                        MsgType = MetaMessageType.MsgTypeNewText,
-                        Flags = (int)MetaMessage.InBoxGroup.News,
-                        Strs = [new(title), new(text), new($"TX_INBOXMESSAGE_{name}_ButtonText")],
-                    }
+                    ? Gift($"TX_INBOXMESSAGE_{name}_Title", $"TX_INBOXMESSAGE_{name}_Desc", rewards)
+                    : News(name)
             );
         }
     }
+
+    /// <summary>Something to read, for the page of news.</summary>
+    /// <param name="name">Part of the keys of its texts.</param>
+    /// <param name="values">What the text shows at its tokens.</param>
+    public static MetaMessage News(string name, params string[] values) =>
+        new()
+        {
+            MsgType = MetaMessageType.MsgTypeNewText,
+            Flags = (int)MetaMessage.InBoxGroup.News,
+            // A web address comes fourth, and the values begin with the fifth.
+            Strs =
+            [
+                new($"TX_INBOXMESSAGE_{name}_Title"),
+                new($"TX_INBOXMESSAGE_{name}_Desc"),
+                new($"TX_INBOXMESSAGE_{name}_ButtonText"),
+                new(""),
+                .. values.Select(static value => new MetaUTF8String(value)),
+            ],
+        };
 
     /// <summary>A present to collect, for the page of rewards.</summary>
     /// <param name="values">What the text shows at its tokens.</param>

@@ -105,6 +105,29 @@ public class CartelTests
         game.Press("Chat");
         game.WaitForText("1 of 30 members");
         Assert.False(CartelHelpers.GetIsPlayerCartelValid());
+        game.Press("Inbox", "News");
+        game.WaitForText("Night <b>Herons has thrown you out");
+    }
+
+    [Fact]
+    public async Task The_members_page_comes_to_rest_though_somebody_joined_while_the_servers_clock_was_ahead()
+    {
+        using var game = InMainMenu(guided: false);
+        var leader = await Founder("Herons", Open);
+        string cartel = leader.Profile.CartelUID!;
+        game.Await(ProfileManager.Instance.RequestJoinCartel(cartel));
+        MenuMode_Cartel.ShowForCartel(cartel);
+        game.WaitForText("2 of 30 members");
+
+        game.JumpClock(TimeSpan.FromHours(1));
+        await Granted(Neighbour("Magpie").Ask("JoinCartel", u: [cartel]));
+        game.JumpClock(TimeSpan.FromHours(-1));
+        game.WaitForText("3 of 30 members");
+        game.Wait(1);
+
+        var shown = CartelDataManager.Instance.GetCachedPlayerCartel();
+        game.Wait(5);
+        Assert.Same(shown, CartelDataManager.Instance.GetCachedPlayerCartel());
     }
 
     [Fact]

@@ -76,6 +76,9 @@ public sealed class CartelDataManager : MonoSingletonAuto<CartelDataManager>
         /// <summary>By the server's clock.</summary>
         public DateTime Timestamp { get; } = ProfileManager.Instance.GetServerTime();
 
+        /// <summary>How many there had been.</summary>
+        public int ChangesOfMembers { get; } = ChatCartelManager.Instance.ChangesOfMembers;
+
         public MetaID InternalID => cartel.InternalID!;
 
         public string Name => cartel.Name;

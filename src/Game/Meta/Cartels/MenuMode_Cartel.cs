@@ -31,7 +31,8 @@ public sealed class MenuMode_Cartel : MenuMode<UIElementCollection_Cartel>
     bool ShowsOldMembers =>
         activePage == Page.View
         && activeCartelID == PlayerCartel
-        && ChatCartelManager.Instance.MembersChanged > CartelDataManager.Instance.GetCachedPlayerCartel()?.Timestamp;
+        && CartelDataManager.Instance.GetCachedPlayerCartel()?.ChangesOfMembers
+            < ChatCartelManager.Instance.ChangesOfMembers;
 
     Dictionary<Page, XUIButtonHelper> Tabs =>
         new()

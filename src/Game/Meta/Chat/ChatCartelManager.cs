@@ -28,8 +28,8 @@ public sealed class ChatCartelManager : MonoSingletonAuto<ChatCartelManager>, IG
     /// <summary>Grows with each check, so that the page knows when to look again.</summary>
     public int UpdateCounter => poll.Count;
 
-    /// <summary>When somebody last came, went or got another rank, by the server's clock.</summary>
-    public DateTime? MembersChanged { get; private set; }
+    /// <summary>Grows whenever there is news that somebody came, went or got another rank.</summary>
+    public int ChangesOfMembers { get; private set; }
 
     /// <summary>Lines that the game itself has added to the cartel's chat. Nobody else sees them.</summary>
     public List<MetaChatMessage> AllLocalMessages { get; } = [];
@@ -38,7 +38,7 @@ public sealed class ChatCartelManager : MonoSingletonAuto<ChatCartelManager>, IG
     {
         poll.Reset();
         AllLocalMessages.Clear();
-        (cartel, newMessageCount, lastNotifiedMessageTime, MembersChanged) = (null, 0, null, null);
+        (cartel, newMessageCount, lastNotifiedMessageTime) = (null, 0, null);
         return null;
     }
 
@@ -96,7 +96,7 @@ public sealed class ChatCartelManager : MonoSingletonAuto<ChatCartelManager>, IG
     void BeginAnew()
     {
         var profile = ProfileManager.Instance;
-        (cartel, newMessageCount, MembersChanged) = (profile.GetProfile().CartelUID, 0, null);
+        (cartel, newMessageCount) = (profile.GetProfile().CartelUID, 0);
         profile.cartelChat = new MetaChatCache(ignoreHistoric: false);
         AllLocalMessages.Clear();
         if (CartelHelpers.GetIsPlayerCartelValid())
@@ -118,14 +118,13 @@ public sealed class ChatCartelManager : MonoSingletonAuto<ChatCartelManager>, IG
             ChatHelpers.GetIsValidMessage(message) && message.TimeStamp?.Time > seen
         );
         newMessageCount += news.Count(static message => !ChatHelpers.IsOwn(message));
-        MembersChanged =
-            profile
-                .cartelChat.newMessages.Where(static message =>
-                    message is { MsgType: MetaChatType.NewCartel, Strs.Length: > 0 }
-                    && changesOfMembers.Contains(message.Slot(0))
-                )
-                .Max(static message => message.TimeStamp?.Time)
-            ?? MembersChanged;
+        if (
+            profile.cartelChat.newMessages.Exists(static message =>
+                message is { MsgType: MetaChatType.NewCartel, Strs.Length: > 0 }
+                && changesOfMembers.Contains(message.Slot(0))
+            )
+        )
+            ChangesOfMembers++;
         return news.Count > 0;
     }
 }

@@ -41,14 +41,20 @@ public sealed partial class PVPManager
         }
     }
 
-    /// <summary>Whether there is a match to go back to; never after the program itself was restarted.</summary>
+    /// <summary>
+    /// Whether there is a match to go back to. After the program itself was restarted there never is, and the other player is
+    /// told so.
+    /// </summary>
     public bool SessionOpen(bool coldBoot)
     {
         if (!File.Exists(SessionPath))
             return false;
-        if (!coldBoot && ReadSessionFile() is { } session && Age(session) <= MatchLifeTime)
+        var session = ReadSessionFile() is { } stored && Age(stored) <= MatchLifeTime ? stored : null;
+        if (session != null && !coldBoot)
             return true;
         DeleteSessionFile();
+        if (session != null)
+            ProfileManager.Instance.RequestPvPLeave(session.u, static handle => handle.AckResponse());
         return false;
 
         static TimeSpan Age(SessionInfo session) => ProfileManager.Instance.GetServerTime() - new DateTime(session.t);

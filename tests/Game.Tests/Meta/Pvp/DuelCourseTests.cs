@@ -68,6 +68,52 @@ public class DuelCourseTests
         game.WaitForText("Victory");
     }
 
+    /// <summary>Whether he closes his game as usual, or it crashes and he starts it again.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Whose_game_ends_in_the_middle_of_a_duel_leaves_nobody_alone_in_it(bool closesIt)
+    {
+        using var game = WholeGame.InMainMenu(guided: false);
+        var rival = game.MeetRival();
+        game.StartDuel("lake");
+        game.LoseRival(); // from here on, he does only what the test says
+
+        if (closesIt)
+        {
+            Engine.Current.RequestQuit();
+            Engine.Current.Step();
+            game.WaitUntil(static () => !Engine.Current.IsUnfinished!());
+        }
+        else
+        {
+            game.KillAndStart();
+            game.WaitFor(MenuController.MenuModes.mainMenu);
+            game.Wait(1);
+        }
+
+        WholeGame.Do(rival.Watch());
+        Assert.Equal((MetaPvPState.Finished, MetaPvPProfileState.Inactive), (rival.Match.State, rival.Opponent.State));
+    }
+
+    [Fact]
+    public void Who_is_left_alone_in_a_duel_can_leave_it_as_its_winner()
+    {
+        using var game = WholeGame.InMainMenu(guided: false);
+        game.MeetRival();
+        game.StartDuel("lake");
+        game.LoseRival();
+        game.WaitForText("has lost the connection");
+
+        game.Press(Key.Escape);
+        game.WaitForText("you have won");
+        game.Wait(0.5f);
+        game.Press("Give up");
+        game.WaitFor(MenuController.MenuModes.mainMenu);
+
+        Assert.Equal(20, ProfileManager.Instance.Trophies);
+    }
+
     [Fact]
     public void The_last_seconds_of_a_round_say_what_they_count()
     {

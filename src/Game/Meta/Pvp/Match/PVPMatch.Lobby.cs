@@ -5,11 +5,14 @@ public sealed partial class PVPMatch
 {
     const string BotWeapon = "weaponRifleR1";
     const double SilenceLimit = 30; // seconds after which an opponent counts as gone
+    const double LongestPause = 10; // seconds between two answers of a server that is there
 
     readonly HashSet<ReplicaKey> disconnectedProfiles = [];
     int nextBotID = 1;
     bool matchCancelled;
     DateTime nextLobbyFlush;
+    DateTime lastAnswer;
+    DateTime inTouchSince; // with the server
 
     /// <summary>Whether the owner has begun to fill and start the match.</summary>
     public bool MatchClosed { get; private set; }
@@ -132,14 +135,22 @@ public sealed partial class PVPMatch
         FlushRequestsInFlight--;
     }
 
-    /// <summary>Runs only on news from the server: without any, this player may be the one cut off.</summary>
+    /// <summary>
+    /// Runs only on news from the server: without any, this player may be the one cut off. If both were, the other has as
+    /// much time to come back.
+    /// </summary>
     void UpdateKeepAlive()
     {
+        var now = WallClock.UtcNow;
+        if ((now - lastAnswer).TotalSeconds > LongestPause)
+            inTouchSince = now;
+        lastAnswer = now;
+        var longestHeard = OpponentHasGivenUp ? double.MaxValue : (now - inTouchSince).TotalSeconds;
         foreach (var profile in pvpSearch.Profiles)
         {
             if (profile.IsMe() || profile.IsBot() || profile.Updated is not { } heard)
                 continue;
-            var silence = heard.AbsSpanFromServer.TotalSeconds;
+            var silence = Math.Min(heard.AbsSpanFromServer.TotalSeconds, longestHeard);
             if (silence > SilenceLimit && disconnectedProfiles.Add(profile.ReplicaKey()))
                 Notify(OpponentHasGivenUp ? "TX_PVP_OpponentGaveUp" : "TX_PVP_OpponentDisconnect", profile);
             else if (silence < SilenceLimit && disconnectedProfiles.Remove(profile.ReplicaKey()))
@@ -148,5 +159,8 @@ public sealed partial class PVPMatch
     }
 
     void Notify(string textKey, MetaPvPProfile profile) =>
-        GameHUDManager.Instance.AddPVPNotify(TextManager.Msg(textKey).Replace("<ID>", ClientName(profile)));
+        GameHUDManager.Instance.AddPVPNotify(NoteOn(textKey, profile));
+
+    string NoteOn(string textKey, MetaPvPProfile profile) =>
+        TextManager.Msg(textKey).Replace("<ID>", ClientName(profile));
 }

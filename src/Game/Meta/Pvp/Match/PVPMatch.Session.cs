@@ -27,12 +27,22 @@ public sealed partial class PVPMatch
         if (gameFlowRestartRaised)
             return;
         matchController.UpdateController();
-        if (matchMissionEnded)
+        if (matchMissionEnded || matchCancelled)
             return;
-        if (traffic == Traffic.Watch)
+        if (Engine.Current.QuitRequested)
+            LeaveAtOnce();
+        else if (traffic == Traffic.Watch)
             UpdateLobby();
         else if (traffic == Traffic.Push)
             UpdatePush();
+    }
+
+    /// <summary>For a program that ends: it waits only for what has been sent. The other player needn't go on alone.</summary>
+    void LeaveAtOnce()
+    {
+        matchCancelled = true;
+        ProfileManager.Instance.RequestPvPLeave(MatchKey);
+        PVPManager.DeleteSessionFile();
     }
 
     public void OnMissionStart()
