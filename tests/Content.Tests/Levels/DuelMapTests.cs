@@ -6,13 +6,15 @@ public class DuelMapTests
 {
     const float Eyes = 1.6f; // metres above the place
     const float Chest = 1.35f; // what shows over a breastwork
+    const float Legs = 0.5f;
+    const float HalfWidth = 0.25f; // of a marksman
     const float OwnCover = 2.2f; // metres round each of them
 
     [Theory]
     [InlineData("valley")]
     [InlineData("port")]
     [InlineData("dam")]
-    public void Each_marksman_sees_every_place_of_the_other(string map)
+    public void Each_marksman_sees_every_place_of_the_other_and_hits_nothing_below_its_cover(string map)
     {
         using var engine = new Engine();
         var (ours, theirs) = map switch
@@ -23,14 +25,19 @@ public class DuelMapTests
         };
         engine.Step();
 
-        var hidden =
+        var faults =
             from side in new[] { (From: ours, To: theirs), (From: theirs, To: ours) }
-            from eyes in side.From
-            from chest in side.To
-            where !CanHit(eyes.Position + Vector3.UnitY * Eyes, chest.Position + Vector3.UnitY * Chest)
-            select $"{chest.Position} from {eyes.Position}";
+            from eyes in side.From.Select(place => place.Position + Vector3.UnitY * Eyes)
+            from place in side.To
+            from fault in new[]
+            {
+                CanHit(eyes, place.Position + Vector3.UnitY * Chest) ? null : "is hidden",
+                IsCovered(eyes, place.Position + Vector3.UnitY * Legs) ? null : "shows more than his chest",
+            }
+            where fault != null
+            select $"who is at {place.Position:0.0} {fault} from {eyes:0.0}";
 
-        Assert.Empty(hidden);
+        Assert.True(!faults.Any(), string.Join('\n', faults));
         Assert.Equal(ours.Length, theirs.Length);
         Assert.All(
             ours.SelectMany(_ => theirs, static (one, other) => Vector3.Distance(one.Position, other.Position)),
@@ -61,5 +68,23 @@ public class DuelMapTests
         var way = mark - eyes;
         var direction = way.Normalised();
         return !Physics.RayCast(eyes + direction * OwnCover, direction, out _, way.Length() - 2 * OwnCover);
+    }
+
+    /// <summary>Whether the mark's own cover stops a bullet, wherever between his elbows it flies.</summary>
+    static bool IsCovered(Vector3 eyes, Vector3 mark)
+    {
+        var direction = (mark - eyes).Normalised();
+        var aside = Vector3.Cross(Vector3.UnitY, direction).Normalised() * HalfWidth;
+        return Array.TrueForAll(
+            [-aside, Vector3.Zero, aside],
+            off =>
+                Physics.RayCast(
+                    mark + off - direction * OwnCover,
+                    direction,
+                    out _,
+                    OwnCover,
+                    ProjectileCore.BlockLayers
+                )
+        );
     }
 }

@@ -27,11 +27,20 @@ public static class DamLevel
             Reservoir.Make(),
             RadarStation.Make(),
             Vantages.Make(),
-            PlaceHides(),
             LongWalk.Flight(),
             Commander.Flight(),
             Commander.Crash()
         );
+        var builder = new NavigationMeshBuilder
+        {
+            CellSize = 0.5f,
+            SteepestSlope = 25,
+            SmallestArea = 600,
+            Region = Bounds.FromMinMax(new(-72, -1, -205), new(160, 46, 160)),
+        };
+        builder.Add(level);
+        level.Add<LevelNavigation>().mesh = builder.Build();
+        PlaceHides().Transform.SetParent(level.Transform, keepWorldPose: true); // only duels have them to walk round
         Sections.ListIn(level);
         return level;
     }
@@ -41,34 +50,19 @@ public static class DamLevel
         var (pallet, drums, slabs) = (Yard.Pallet(Wood.Light), Yard.Drums(Enamel.Green), Winter.IceSlabs(2));
         Part[] onWall = [pallet.At(-2.2f, 0, -0.6f).Turned(12)];
         Part[] onIce = [slabs.At(2.8f, 0, 0.2f).Turned(20), drums.At(-2.3f, 0, -1.2f)];
-        var hides = Sections.Named(
+        return Sections.Named(
             Hides,
             [
                 .. Duel.Hides(WallAndIce.Wall, WallAndIce.Ice, [onWall, [], onWall, onWall]),
                 .. Duel.Hides(WallAndIce.Ice, WallAndIce.Wall, [onIce, onIce, onIce, onIce]),
             ]
         );
-        Helper.SetLayer(hides, Layers.Find("ExcludeFromNavmesh"), recursive: true); // only duels have them to walk round
-        return hides;
     }
 
     internal sealed class LandscapePack() : Pack("dam")
     {
         public override string Package => Region;
 
-        public override void Fill(PackWriter pack)
-        {
-            var level = Make();
-            var builder = new NavigationMeshBuilder
-            {
-                CellSize = 0.5f,
-                SteepestSlope = 25,
-                SmallestArea = 600,
-                Region = Bounds.FromMinMax(new(-72, -1, -205), new(160, 46, 160)),
-            };
-            builder.Add(level);
-            level.Add<LevelNavigation>().mesh = builder.Build();
-            pack.AddScene($"{Name}.bundle", $"Levels/{Name}", level);
-        }
+        public override void Fill(PackWriter pack) => pack.AddScene($"{Name}.bundle", $"Levels/{Name}", Make());
     }
 }

@@ -44,8 +44,11 @@ public static class ValleyLevel
             ThePaymaster.Flight()
         );
 
-        Sections.ListIn(level);
         level.Add<LevelNavigation>().mesh = WhereToWalk(level);
+        // They would block the bridge and the quay in every mission.
+        foreach (var cover in (SceneObject[])[ValleySites.OnTheBridge(), ValleySites.RoundTheLake()])
+            cover.Transform.SetParent(level.Transform, keepWorldPose: true);
+        Sections.ListIn(level);
         return level;
 
         (Colour, Material) Cover(Vector3 place, Vector3 normal) => ValleyGround.Cover(place, normal, town);
@@ -60,12 +63,6 @@ public static class ValleyLevel
             SmallestArea = 400, // nobody walks on roofs
             Region = Bounds.FromMinMax(new(-226, -2, 110), new(110, 34, 468)),
         };
-        // These sections would block the bridge and the quay in every mission.
-        foreach (var section in (string[])[ValleySites.Barricade, ValleySites.Hides])
-        {
-            var sandbags = level.Get<SceneSectionRoot>()!.NamedSection(section)!.SceneObject;
-            Helper.SetLayer(sandbags, Layers.Find("ExcludeFromNavmesh"), recursive: true);
-        }
         builder.Add(level);
         return builder.Build();
     }

@@ -31,8 +31,11 @@ static partial class ValleySites
                 street.Put(low, 6.5f, 21.4f, 200),
                 street.Put(banner, -4.2f, 22.4f, 180),
                 street.Put(Tollhouse.Barrier(5, raised: 75), 3.9f, 22.4f, 180)
-            ),
-            Sections.Named(Barricade, site.Put(Cover.Breastwork(4.6f), 0, 9.4f))
+            )
         );
     }
+
+    /// <summary>What the bridge is held behind.</summary>
+    public static SceneObject OnTheBridge() =>
+        Sections.Named(Barricade, TollBridge.Site.Put(Cover.Breastwork(4.6f), 0, 9.4f));
 }

@@ -5,14 +5,22 @@ namespace Vaskel.Content;
 static partial class ValleySites
 {
     /// <summary>The duellists' cover.</summary>
-    static Part RoundTheLake()
+    public static SceneObject RoundTheLake()
     {
         var (boat, crate, net) = (Waterside.RowingBoat(Cloth.Blue), Goods.Crate(Wood.Grey), Fishery.Net(Cloth.Navy));
         var (pine, rock, outcrop) = (Trees.Pine(5), Rocks.Boulder(2), Rocks.Outcrop(1));
         var bush = Trees.Bush(Foliage.Oak, 3);
         // Everything high stands behind the duellists, out of their sight, and to their right: the film of the deciding shot
         // goes round their left.
-        Part[] onQuay = [crate.At(-2, 0, 0).Turned(12), crate.At(1.7f, 0, -1.2f).Turned(40), net.At(-0.4f, 0, -1.9f)];
+        // From the river's mouth, the town's shore is seen along the other shore's line of fire.
+        var wing = Cover.Breastwork(1.4f).Turned(-80).At(-1.25f, 0, 0.45f);
+        Part[] onQuay =
+        [
+            wing,
+            crate.At(-2, 0, 0).Turned(12),
+            crate.At(1.7f, 0, -1.2f).Turned(40),
+            net.At(-0.4f, 0, -1.9f),
+        ];
         Part[] onMeadow =
         [
             boat.At(2.7f, 0.5f, 0.4f).Turned(80, 0, 160),
@@ -29,7 +37,11 @@ static partial class ValleySites
         return Sections.Named(
             Hides,
             [
-                .. Duel.Hides(Lakeside.TownShore, Lakeside.MountainShore, [onQuay, onQuay, onMeadow, onMeadow]),
+                .. Duel.Hides(
+                    Lakeside.TownShore,
+                    Lakeside.MountainShore,
+                    [onQuay, onQuay, [wing, .. onMeadow], onMeadow]
+                ),
                 .. Duel.Hides(Lakeside.MountainShore, Lakeside.TownShore, [onMeadow, onSlope, onSlope, onSlope]),
             ]
         );

@@ -15,7 +15,7 @@ static partial class ValleySites
         QuaySide = "Quay side",
         Hides = "Hides";
 
-    public static Part Make() => Build.Group(AtTheBridge(), AtTheFarm(), AtTheCastle(), AtTheLake(), RoundTheLake());
+    public static Part Make() => Build.Group(AtTheBridge(), AtTheFarm(), AtTheCastle(), AtTheLake());
 
     static Part OnStilts(Func<float, SceneObject> stand, Place floor)
     {
