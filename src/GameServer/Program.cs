@@ -22,10 +22,9 @@ try
     if (line.Words.Length > 0)
         return await Operator.Run(line.Words, data) is { } outcome ? Say(outcome) : Fail(Usage);
     var builder = WebApplication.CreateSlimBuilder(line.Settings);
-    var options = new ServerOptions(line.Served ?? ServerOptions.FindServedFolder(), data)
-    {
-        Developer = line.Developer,
-    };
+    if (line is { Served: null, Game: { } game })
+        GamesContent.BringUpToDate(game);
+    var options = new ServerOptions(line.Served ?? GamesContent.Find(), data) { Developer = line.Developer };
     builder.Configuration.GetSection("limits").Bind(options.Limits);
     using var server = await GameServerHost.StartAloneAsync(options, builder);
     await server.WaitForShutdownAsync();

@@ -5,7 +5,7 @@ namespace Vaskel.GameServer;
 /// <summary>What the program was started with: words, and options with their values, in any order.</summary>
 sealed class CommandLine
 {
-    static readonly string[] own = ["data", "served", "developer"];
+    static readonly string[] own = ["data", "served", "developer", "game"];
     static readonly string[] ofTheHost = ["urls", "http_ports", "https_ports", "environment", "Kestrel", "Logging"];
 
     readonly Dictionary<string, string> options = new(StringComparer.OrdinalIgnoreCase);
@@ -28,6 +28,8 @@ sealed class CommandLine
                 parts.ElementAtOrDefault(1)
                 ?? arguments.ElementAtOrDefault(++i)
                 ?? throw new ServerStartException($"--{parts[0]} needs a value");
+            if (IsLimit(parts[0]) && !uint.TryParse(options[parts[0]], out _))
+                throw new ServerStartException($"--{parts[0]} is a number, and never below 0");
         }
         Words = [.. words];
     }
@@ -37,6 +39,9 @@ sealed class CommandLine
     public string? Data => options.GetValueOrDefault("data");
 
     public string? Served => options.GetValueOrDefault("served");
+
+    /// <summary>The sources of the game whose content is served. Only "dotnet run" gives them.</summary>
+    public string? Game => options.GetValueOrDefault("game");
 
     public bool Developer =>
         options.TryGetValue("developer", out var text)
@@ -51,14 +56,13 @@ sealed class CommandLine
         ];
 
     static bool IsKnown(string option) =>
-        option.Split(':') is [var section, .. var names]
-        && (
-            own.Contains(option, StringComparer.OrdinalIgnoreCase)
-            || ofTheHost.Contains(section, StringComparer.OrdinalIgnoreCase)
-            || (section.Equals("limits", StringComparison.OrdinalIgnoreCase) && names is [var limit] && IsLimit(limit))
-        );
+        own.Contains(option, StringComparer.OrdinalIgnoreCase)
+        || ofTheHost.Contains(option.Split(':')[0], StringComparer.OrdinalIgnoreCase)
+        || IsLimit(option);
 
-    static bool IsLimit(string name) =>
-        typeof(ServerLimits).GetProperty(name, BindingFlags.IgnoreCase | BindingFlags.Public | BindingFlags.Instance)
-        != null;
+    static bool IsLimit(string option) =>
+        option.Split(':') is [var section, var name]
+        && section.Equals("limits", StringComparison.OrdinalIgnoreCase)
+        && typeof(ServerLimits).GetProperty(name, BindingFlags.IgnoreCase | BindingFlags.Public | BindingFlags.Instance)
+            != null;
 }

@@ -9,7 +9,7 @@ using Microsoft.Extensions.Logging;
 namespace Vaskel.GameServer;
 
 /// <summary>A running game server.</summary>
-public sealed class GameServerHost : IDisposable
+public sealed partial class GameServerHost : IDisposable
 {
     static readonly TimeSpan PatienceAtTheEnd = TimeSpan.FromSeconds(1);
 
@@ -71,73 +71,35 @@ public sealed class GameServerHost : IDisposable
         return builder.Build();
     }
 
-    static WebApplication BuildAlone(WebApplicationBuilder builder)
-    {
-        builder.WebHost.UseKestrelHttpsConfiguration();
-        // Below warnings ASP.NET would log every address, and addresses contain the requests.
-        builder.Logging.AddFilter("Microsoft.AspNetCore", LogLevel.Warning);
-        builder.Logging.AddFilter("Microsoft.AspNetCore.Hosting.Diagnostics", LogLevel.None);
-        builder.Logging.AddFilter("Microsoft.Extensions.Hosting.Internal.Host", LogLevel.None); // we say ourselves why it can't start
-        var web = builder.Build();
-        var log = web.Services.GetRequiredService<ILoggerFactory>().CreateLogger("Vaskel");
-        Log.Written += line =>
-            log.Log(
-                line.Kind switch
-                {
-                    LogKind.Information => LogLevel.Information,
-                    LogKind.Warning => LogLevel.Warning,
-                    _ => LogLevel.Error,
-                },
-                "{Text}",
-                line.Kind == LogKind.Exception ? line.Trace : line.Text
-            );
-        return web;
-    }
-
     async Task Open(ServerOptions options, Func<WebApplication> buildWeb)
     {
         parts.Push(SaveFolder.Lock(options.DataFolder));
+        var loading = Task.Run(() => LoadTables(options));
+        web = buildWeb();
+        var opened = new TaskCompletionSource<Endpoint>(TaskCreationOptions.RunContinuationsAsynchronously);
+        web.Run(async http => await (await opened.Task.WaitAsync(http.RequestAborted)).Serve(http));
+        var tables = await loading;
+        await Listen(web);
+        // Last, since an update changes the saves for good, and a start that fails should leave them as they are.
         if (options.KeepsBackup)
             SaveFolder.BringBackLost(options.DataFolder);
-        var loading = Task.Run(() => LoadTables(options));
-        var opening = Task.Run(() => new Database(options.DataFolder));
-        try
-        {
-            web = buildWeb();
-        }
-        finally
-        {
-            parts.Push(await opening);
-        }
-        var tables = await loading;
-        web.Run(new Endpoint(options.Protocol, tables.Files, new Dispatcher(options, tables, await opening)).Serve);
-        await Report(await opening, options);
-        try
-        {
-            await web.StartAsync();
-        }
-        catch (InvalidOperationException error) when (LacksCertificate(web))
-        {
-            throw new ServerStartException(
-                "An address with https:// needs a certificate: add --Kestrel:Certificates:Default:Path FILE, and for its key --Kestrel:Certificates:Default:KeyPath FILE",
-                error
-            );
-        }
+        var database = new Database(options.DataFolder, updates: true);
+        parts.Push(database);
+        await Report(database, options);
+        opened.SetResult(new Endpoint(options.Protocol, tables.Files, new Dispatcher(options, tables, database)));
     }
-
-    static bool LacksCertificate(WebApplication web) =>
-        web.Configuration["Kestrel:Certificates:Default:Path"] == null
-        && web.Configuration["urls"]?.Contains("https:", StringComparison.OrdinalIgnoreCase) == true;
 
     /// <summary>Skips tables that the content build has checked, so that the game's own server starts sooner.</summary>
     static Tables LoadTables(ServerOptions options)
     {
+        if (!Directory.Exists(options.ServedFolder))
+            throw new ServerStartException($"There is no folder {options.ServedFolder} to serve");
         var served = new ServedTables(options.ServedFolder);
         if (served.OtherVersion is { } version)
             throw new ServerStartException(
                 $"{Path.GetFullPath(options.ServedFolder)} holds content for games of version {version}, and this server "
-                    + $"is for version {ProfileManager.ClientVersion}. Copy the new game's Data/Served in its place, and "
-                    + "make your changes there again"
+                    + $"is for version {ProfileManager.ClientVersion}. If it is the game's own, build the game again. If it is yours, "
+                    + "copy the new game's Data/Served in its place, and make your changes there again"
             );
         var faults = (served.AreChecked ? [] : TableCheck.Run(served)).ToLookup(static fault => fault.IsGrave);
         foreach (var fault in faults[false])
@@ -158,6 +120,10 @@ public sealed class GameServerHost : IDisposable
             ReportPlayers(players, folder, options);
         else
             Log.Info($"[SERVER] There are no saves yet in {folder}, and everybody begins anew");
+        if (await database.Run(static store => store.ClosedUntil(WallClock.UtcNow)) != null)
+            Log.Info(
+                "[SERVER] Games that start are turned away, until the command \"maintenance off\" or the end that it was given"
+            );
         if (options.Developer)
             Log.Info("[SERVER] It runs for developers: whoever asks gives himself whatever he likes");
     }

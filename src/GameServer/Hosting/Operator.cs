@@ -15,7 +15,7 @@ public static class Operator
             throw new ServerStartException($"No server has kept its players in {dataFolder}");
         if (words is ["backup", var file])
             return BackUp(dataFolder, file);
-        using var database = new Database(dataFolder);
+        using var database = new Database(dataFolder, updates: false);
         return await database.Run(store =>
             words switch
             {

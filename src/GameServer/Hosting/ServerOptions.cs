@@ -33,19 +33,6 @@ public sealed record ServerOptions(string ServedFolder, string DataFolder)
                 SecondsAlone = 2,
             },
         };
-
-    /// <summary>Beside the program or, if run from its sources, beside the game that is built there.</summary>
-    public static string FindServedFolder()
-    {
-        var output = new DirectoryInfo(AppContext.BaseDirectory);
-        var besideGame = $"../../../../Client/bin/{output.Parent?.Name}/{output.Name}/Data/Served";
-        return ((string[])["Data/Served", besideGame])
-                .Select(folder => Path.GetFullPath(folder, output.FullName))
-                .FirstOrDefault(Directory.Exists)
-            ?? throw new ServerStartException(
-                "There is nothing to serve: build the game first, or give --served FOLDER"
-            );
-    }
 }
 
 /// <summary>How often things may be done.</summary>

@@ -87,7 +87,7 @@ static class LoginRequests
 
     static void RefuseUnlessServed(string version, Request request)
     {
-        if (request.Store.MaintenanceEnd is { } end && (end.Length == 0 || new ServerTime(end).Time > request.Now))
+        if (request.Store.ClosedUntil(request.Now) is { } end)
             throw new Refusal(end, ServerErrorType.ServerMaintenance);
         if (request.Tables.Files.Frame(ProfileManager.CreateTweakFileName(version)) == null)
             throw new Refusal(request.Consts.appUpdateURL, ServerErrorType.ForcedUpdate);

@@ -11,6 +11,7 @@ namespace Vaskel.GameServer;
 sealed class Database : IDisposable
 {
     const int LargestBatch = 64;
+    const int BytesOfAMegabyte = 1 << 20;
 
     readonly BlockingCollection<Job> jobs = [];
     readonly string file;
@@ -18,13 +19,21 @@ sealed class Database : IDisposable
     readonly Store store;
     readonly Thread thread;
 
-    public Database(string folder)
+    /// <param name="updates">Whether saves of an older version may be changed, which it can't read afterwards.</param>
+    /// <exception cref="ServerStartException">The saves can't be used.</exception>
+    public Database(string folder, bool updates)
     {
         file = PathIn(folder);
         sql = new Statements(file);
         try
         {
+            if (sql.IsReadOnly)
+                throw new ServerStartException(
+                    $"{file} may only be read here. Make it the file of whoever runs the server"
+                );
             sql.Run("PRAGMA journal_mode = WAL; PRAGMA synchronous = FULL; PRAGMA foreign_keys = ON");
+            if (Schema.Outdated(sql) is { } version)
+                PrepareUpdate(folder, version, updates);
             Schema.BringUpToDate(sql);
         }
         catch (Exception error)
@@ -67,6 +76,27 @@ sealed class Database : IDisposable
         jobs.CompleteAdding();
         thread.Join();
         sql.Dispose();
+    }
+
+    static void PrepareUpdate(string folder, int version, bool isWanted)
+    {
+        if (!isWanted)
+            throw new ServerStartException(
+                "These saves are from an older Vaskel. Use its commands, or start this server once: it brings them up to date"
+            );
+        try
+        {
+            var copy = SaveFolder.KeepBeforeUpdate(folder, version);
+            Log.Info($"[SERVER] The saves are brought up to date. For an older Vaskel they are kept in {copy}");
+        }
+        catch (SqliteException error) when (IsDiskFull(error))
+        {
+            throw new ServerStartException(
+                $"There is no room in {folder} to keep a copy of the saves before the update changes them. It takes "
+                    + $"{new FileInfo(PathIn(folder)).Length / BytesOfAMegabyte + 1} MB",
+                error
+            );
+        }
     }
 
     void Work()

@@ -21,6 +21,15 @@ public static class SaveFolder
         File.SetLastWriteTimeUtc(OwnBackup(folder), WallClock.UtcNow);
     }
 
+    /// <summary>Copies the saves beside them, for whoever goes back to the version that has made them.</summary>
+    /// <returns>The copy.</returns>
+    internal static string KeepBeforeUpdate(string folder, int version)
+    {
+        var copy = Path.Combine(folder, $"before-update-{version}.db");
+        BackUp(folder, copy);
+        return copy;
+    }
+
     /// <summary>Keeps other servers out until it is disposed.</summary>
     /// <exception cref="ServerStartException">Another server has the folder already.</exception>
     internal static FileStream Lock(string folder)

@@ -186,6 +186,10 @@ static class Schema
         FoldNames, // and again
     ];
 
+    /// <summary>The version of a database that an update is about to change for good; null if there is none.</summary>
+    public static int? Outdated(Statements sql) =>
+        VersionOf(sql) is var version && version > 0 && version < steps.Length ? version : null;
+
     public static void BringUpToDate(Statements sql)
     {
         sql.Run("BEGIN IMMEDIATE");

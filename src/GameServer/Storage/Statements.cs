@@ -28,6 +28,9 @@ sealed class Statements : IDisposable
         }
     }
 
+    /// <summary>Whether the file is somebody else's, who lets us only read it.</summary>
+    public bool IsReadOnly => SQLitePCL.raw.sqlite3_db_readonly(connection.Handle, "main") != 0;
+
     public void Run([ConstantExpected] string statement, params ReadOnlySpan<object?> values) =>
         Command(statement, values).ExecuteNonQuery();
 

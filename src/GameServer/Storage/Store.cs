@@ -6,7 +6,7 @@ namespace Vaskel.GameServer;
 /// <summary>All that the server remembers. Of any secret that would let somebody in, it keeps only a hash.</summary>
 sealed partial class Store(Statements sql)
 {
-    /// <summary>Null while the server is open; empty if nobody knows when it will open again.</summary>
+    /// <summary>Null if there is none, or it has been called off; empty if nobody knows its end.</summary>
     public string? MaintenanceEnd
     {
         get => Setting("maintenance");
@@ -15,6 +15,10 @@ sealed partial class Store(Statements sql)
 
     /// <summary>What is wrong with the file; null if nothing is.</summary>
     public string? Damage => DamageIn(sql);
+
+    /// <summary>When the server opens again, as <see cref="MaintenanceEnd"/>; null while it is open.</summary>
+    public string? ClosedUntil(DateTime now) =>
+        MaintenanceEnd is { } end && (end.Length == 0 || new ServerTime(end).Time > now) ? end : null;
 
     /// <summary>Enters a transaction of the shop for good; false if any player has used it before.</summary>
     public bool AddTransaction(string id) =>

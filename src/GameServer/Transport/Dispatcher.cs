@@ -58,7 +58,7 @@ sealed class Dispatcher(ServerOptions options, Tables tables, Database database)
         }
         catch (Exception error)
         {
-            Log.Exception(error);
+            Report(error);
             return Reply.Refusing(
                 Database.IsDiskFull(error)
                     ? new Refusal("Nothing can be saved", ServerErrorType.DiskFull)
@@ -81,6 +81,15 @@ sealed class Dispatcher(ServerOptions options, Tables tables, Database database)
                     : $"[SERVER] {line}"
             );
         }
+    }
+
+    /// <summary>A full disk fails every request until there is room again, and a trace says nothing about it.</summary>
+    static void Report(Exception error)
+    {
+        if (Database.IsDiskFull(error))
+            Log.Error($"[SERVER] {error.Message}");
+        else
+            Log.Exception(error);
     }
 
     async Task<byte[]> Answer(Request request)
@@ -120,7 +129,7 @@ sealed class Dispatcher(ServerOptions options, Tables tables, Database database)
         }
         catch (Exception error)
         {
-            Log.Exception(error);
+            Report(error);
         }
     }
 

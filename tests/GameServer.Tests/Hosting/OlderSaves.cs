@@ -5,7 +5,7 @@ namespace Vaskel.GameServer.Tests;
 /// <summary>Takes the saves of a stopped server back to what an older server has left behind.</summary>
 static class OlderSaves
 {
-    const int Version = 10;
+    public const int Version = 10;
 
     const string BeforeGroups = """
         ALTER TABLE private_rooms RENAME TO later_rooms;

@@ -1,3 +1,5 @@
+using System.Net;
+using System.Net.Sockets;
 using Microsoft.Data.Sqlite;
 
 namespace Vaskel.GameServer.Tests;
@@ -69,6 +71,35 @@ public class StartTests : ServerTest
         }
 
         Assert.Contains("newer", await WhyItCannotStart());
+    }
+
+    [Fact]
+    public async Task Only_a_start_that_succeeds_updates_saves_and_it_keeps_them_for_the_older_version()
+    {
+        var folder = Server.Options.DataFolder;
+        var player = await NewPlayer("", "commodityCash:9");
+        Server.Stop();
+        OlderSaves.Restore(folder);
+        using (var port = new TcpListener(IPAddress.Loopback, 0))
+        {
+            port.Start();
+            Server.Options = Server.Options with { Port = ((IPEndPoint)port.LocalEndpoint).Port };
+            await WhyItCannotStart();
+        }
+        await Assert.ThrowsAsync<ServerStartException>(() => Operator.Run(["players"], folder));
+        Assert.Equal(OlderSaves.Version, VersionOf(Database.PathIn(folder)));
+
+        await Granted(player.LogIn());
+
+        var copy = Assert.Single(Directory.GetFiles(folder, "before-update-*.db"));
+        Assert.Equal(OlderSaves.Version, VersionOf(copy));
+        Assert.NotEqual(OlderSaves.Version, VersionOf(Database.PathIn(folder)));
+
+        static int VersionOf(string file)
+        {
+            using var sql = new Statements(file);
+            return sql.Version;
+        }
     }
 
     [Theory]
