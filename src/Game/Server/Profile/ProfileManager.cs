@@ -5,7 +5,7 @@ public sealed partial class ProfileManager : MonoSingletonAuto<ProfileManager>
     /// The server selects the constants by this version, and rejects a game for which it has none. It rises whenever
     /// games begin to read something else from content; the content check notices that.
     /// </summary>
-    public const string ClientVersion = "1.1";
+    public const string ClientVersion = "1.2";
 
     const int LargestSessionRandom = 10000;
 
