@@ -4,6 +4,9 @@ namespace Vaskel.Tests;
 sealed partial class WholeGame
 {
     const float SecondsToAppear = 20;
+    const float SecondsBetweenClicks = 0.5f; // or two in one place are a double click
+
+    double clickedAt;
 
     /// <summary>All that can be read at the moment.</summary>
     public static List<string> Texts() =>
@@ -46,6 +49,10 @@ sealed partial class WholeGame
         {
             WaitUntil(() => IsAtRest && FindButton(label) != null, SecondsToAppear, $"there is a button \"{label}\"");
             WaitUntilAtRest(FindButton(label)!);
+            WaitUntil(() =>
+                Time.PreciseUnscaledNow
+                > Math.Max(UIRoot.SeenSince(FindButton(label)), clickedAt + SecondsBetweenClicks)
+            );
             input.MovePointer(MiddleOf(FindButton(label) ?? throw Failure($"The button \"{label}\" has gone again")));
             Click(Input.LeftButton);
         }
@@ -73,6 +80,7 @@ sealed partial class WholeGame
         Step();
         if (holds?.Invoke() == false)
             return;
+        clickedAt = Time.PreciseUnscaledNow;
         input.PressButton(button);
         Step();
         input.ReleaseButton(button);

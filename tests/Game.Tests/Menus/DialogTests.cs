@@ -53,7 +53,7 @@ public class DialogTests
     public void Only_its_own_button_runs_a_purchase()
     {
         using var game = InMainMenu();
-        Action[] answers = [() => game.Press(Key.Escape), () => game.ClickAt(beside), () => game.Press("7")];
+        Action[] answers = [() => game.Press(Key.Escape), () => game.ClickAt(beside), () => game.Press("3")];
         var chosen = new List<string>();
 
         foreach (var answer in answers)
@@ -61,7 +61,7 @@ public class DialogTests
             ModalDialog_GenericConfirmation.ShowPurchase(
                 "Buy",
                 "",
-                "commodityHard:7",
+                "commodityHard:3",
                 () => chosen.Add("bought"),
                 "No",
                 () => chosen.Add("not")

@@ -89,6 +89,7 @@ public class StoryTests
         game.Press("Continue");
         game.WaitFor(MenuModes.storyBoard);
         game.Type("Wren");
+        game.Wait(0.5f);
         var done = MiddleOf(MenuMode_StoryBoard.GetContinueButton()!);
 
         game.ClickAt(done);

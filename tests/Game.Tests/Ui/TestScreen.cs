@@ -14,6 +14,7 @@ sealed class TestScreen : IDisposable
     {
         Screen.SetSize(width, height);
         Hand = engine.Add(new InputSource());
+        Ulvar.InputManager.Create();
         Ulvar.InputManager.UseTouches = true;
         UIManager.Create();
         UIManager.SetTimeSystem(scaled: false);
@@ -68,9 +69,23 @@ sealed class TestScreen : IDisposable
         Step();
     }
 
-    public void Press(float x, float y)
+    public void Press(float x, float y) => Press(Pixel(x, y));
+
+    /// <summary>Once whoever looks at the screen can have seen what is there.</summary>
+    public void Press(Vector2 pixel)
     {
-        Point(x, y);
+        Hand.MovePointer(pixel);
+        Step();
+        while (
+            UIRoot.HitsAt(new Vector3(pixel, 0)) is [var hit, ..]
+            && UIRoot.SeenSince(hit.element) >= Time.PreciseUnscaledNow
+        )
+            Step();
+        PressAtOnce();
+    }
+
+    public void PressAtOnce()
+    {
         Hand.PressButton();
         Step();
     }

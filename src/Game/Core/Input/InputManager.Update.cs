@@ -4,13 +4,8 @@ namespace Ulvar;
 // callback, so that no sample is missed.
 public sealed partial class InputManager
 {
-    const double DoubleClickSeconds = 0.5;
-    const float DoubleClickReach = 0.02f; // of the picture's height
-
     static readonly List<InputTouch> gathered = [];
     static int updatedFrame = -1;
-    static double touchedAt = double.NegativeInfinity;
-    static Vector3 touchedPlace;
 
     static InputManager() => Engine.Ended += Forget;
 
@@ -45,21 +40,11 @@ public sealed partial class InputManager
         lastMousePosition = currMousePosition;
         currMousePosition = MousePosition();
         if (TouchBegan(0))
-        {
             startPosition = TouchPosition(0);
-            NoteTouch(Time.PreciseUnscaledNow, startPosition);
-        }
         else if (!TouchActive(0))
             startPosition = currMousePosition;
-    }
-
-    static void NoteTouch(double now, Vector3 place)
-    {
-        var isQuick = now - touchedAt < DoubleClickSeconds;
-        IsDoubleClick = isQuick && Vector3.Distance(place, touchedPlace) < DoubleClickReach * Screen.Height;
-        if (!isQuick)
-            TouchedAfterPause = now;
-        (touchedAt, touchedPlace) = (now, place);
+        if (TouchBegan(0) || (MouseIsTaken && Input.ButtonPressed(Input.LeftButton)))
+            NotePress(Time.PreciseUnscaledNow, TouchPosition(0));
     }
 
     static void UpdateMouse()
@@ -126,8 +111,8 @@ public sealed partial class InputManager
         usedFingerIDs.Clear();
         gatherTouchesEvent = null;
         updatedFrame = -1;
-        touchedAt = TouchedAfterPause = double.NegativeInfinity;
-        UseTouches = MouseIsTaken = IsDoubleClick = false;
-        currMousePosition = lastMousePosition = startPosition = touchedPlace = default;
+        UseTouches = MouseIsTaken = false;
+        currMousePosition = lastMousePosition = startPosition = default;
+        ForgetPresses();
     }
 }

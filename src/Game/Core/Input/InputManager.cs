@@ -36,12 +36,6 @@ public sealed partial class InputManager : MonoSingletonAuto<InputManager>
     /// <summary>Includes fingers that haven't been reported yet.</summary>
     public static int TouchCountRaw => TouchControlsEnabled() ? Touches.Length : MouseTouchCount();
 
-    /// <summary>Whether the latest touch began so soon after the one before, and so near it, that both are one double click.</summary>
-    public static bool IsDoubleClick { get; private set; }
-
-    /// <summary>When the player last touched something after a pause. Touches in quick succession don't change it.</summary>
-    public static double TouchedAfterPause { get; private set; } = double.NegativeInfinity;
-
     /// <summary>The fingers, updated for this frame.</summary>
     static Span<TouchInformation> Touches
     {

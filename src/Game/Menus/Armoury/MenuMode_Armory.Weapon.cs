@@ -151,7 +151,7 @@ public partial class MenuMode_Armory
     {
         if (mode != Modes.SelectedPart)
             SetFullScreen(!isFullScreen);
-        else if (!Ulvar.InputManager.IsDoubleClick) // the first click has only just opened the part
+        else
             SelectWeaponPart(null);
     }
 

@@ -66,7 +66,7 @@ sealed class ModelGestures
     void ReadTouch()
     {
         var now = InputManager.TouchPosition(0).AsVector2();
-        if (InputManager.TouchBegan(0))
+        if (InputManager.TouchBegan(0) && UIRoot.IsMeantFor(null))
             (start, startPosition, position, WasDragged) = (WhatIsAt(now), now, now, false);
         if (start == Start.Elsewhere)
             return;

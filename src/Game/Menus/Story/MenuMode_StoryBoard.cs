@@ -66,8 +66,8 @@ public sealed partial class MenuMode_StoryBoard : MenuMode<UIElementCollection_S
         base.Awake(controller);
         stage = new StoryStage(elements, ShowButtons);
         headGrid = new HeadGrid(elements.uiScrollViewerCardSelect, elements.uiStackPanelCardSelect);
-        elements.buttonContinue.OnClick(() => OnClick(Continue));
-        elements.buttonCancel.OnClick(() => OnClick(Cancel));
+        elements.buttonContinue.OnClick(Continue);
+        elements.buttonCancel.OnClick(Cancel);
         elements.buttonPurchase.SetClickHandler(Purchase);
         elements.buttonPurchase.InstallEventHandlers();
         elements.xuiButtonInputText.InstallEventHandlers();
@@ -235,6 +235,8 @@ public sealed partial class MenuMode_StoryBoard : MenuMode<UIElementCollection_S
             button.GetUI().SetPresent(caption != null);
             if (caption != null)
                 button.SetText(TextManager.Msg(caption));
+            if (IsQuestion || storyType == StoryType.SelectHead)
+                button.GetUIButton()?.Renew();
         }
     }
 
@@ -249,14 +251,6 @@ public sealed partial class MenuMode_StoryBoard : MenuMode<UIElementCollection_S
             AskNameAgain();
         else if (!IsLastPage || storyType is not (StoryType.EnterName or StoryType.NewOrders))
             Continue();
-    }
-
-    /// <summary>The second of a double click doesn't answer what the first has only just made her ask.</summary>
-    static void OnClick(Action answer)
-    {
-        var asks = IsQuestion || storyType == StoryType.SelectHead;
-        if (!asks || !Ulvar.InputManager.IsDoubleClick)
-            answer();
     }
 
     void Continue()

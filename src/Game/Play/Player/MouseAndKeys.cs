@@ -23,6 +23,7 @@ public sealed class MouseAndKeys : MonoSingletonAuto<MouseAndKeys>
     Press fire,
         reload;
     Vector2 aimMotion;
+    double aimsSince; // in unscaled time
     float lastZoom; // 0 until the scope has been used
 
     public static Press Fire => Instance.fire;
@@ -45,8 +46,9 @@ public sealed class MouseAndKeys : MonoSingletonAuto<MouseAndKeys>
         // While the player can only watch, a click counts as a touch, which skips what he sees.
         var aiming = InputManager.MouseIsTaken = Input.PointerCaptured && player!.IsControlEnabled();
         aimMotion = aiming && aimedBefore ? Input.PointerMotion * (Screen.Height / CountsPerPicture) : Vector2.Zero;
-        // A button that was already down doesn't pull the trigger.
-        var pulled = aiming && Clicked(Input.LeftButton);
+        if (aiming && !aimedBefore && !InputManager.WasShot)
+            aimsSince = Time.PreciseUnscaledNow;
+        var pulled = aiming && Clicked(Input.LeftButton) && InputManager.IsMeantFor(aimsSince);
         fire = new Press(pulled, pulled || (aiming && fire.Held && Input.ButtonHeld(Input.LeftButton)));
         reload = new Press(playing && Input.KeyPressed(Key.R), Held: false);
         if (playing && player!.IsControlEnabled())

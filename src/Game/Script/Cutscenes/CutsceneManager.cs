@@ -12,6 +12,7 @@ public sealed partial class CutsceneManager : MonoSingleton<CutsceneManager>, IG
     SceneObject? playerObj;
     bool hasSkipped;
     int animsActivated; // late frames until the player's clips start
+    double playsSince; // in unscaled time
     int? playerTrigger;
 
     /// <summary>The manager, while a cutscene plays.</summary>
@@ -42,6 +43,7 @@ public sealed partial class CutsceneManager : MonoSingleton<CutsceneManager>, IG
         if (timeline == null)
             return;
         (cutscenePlaying, hasSkipped, animsActivated) = (true, false, triggerCutsceneAnims ? 2 : 0);
+        playsSince = Time.PreciseUnscaledNow;
         playerTrigger =
             !triggerPlayer ? null
             : outro ? AnimationConstants.animTR_Cutscene_Outro
@@ -150,8 +152,9 @@ public sealed partial class CutsceneManager : MonoSingleton<CutsceneManager>, IG
     }
 
     // A click on the pause screen or in a dialog doesn't skip.
-    static bool WasClicked() =>
+    bool WasClicked() =>
         (InputManager.TouchBegan(0) || Input.ButtonPressed(Input.LeftButton))
+        && InputManager.IsMeantFor(playsSince)
         && !PauseManager.Instance.GamePaused()
         && MenuController.Current is not { DialogIsOpen: true };
 

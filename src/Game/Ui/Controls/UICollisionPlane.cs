@@ -15,6 +15,9 @@ public sealed class UICollisionPlane : ScriptComponent
         set;
     }
 
+    /// <summary>When it began to take touches, in unscaled time.</summary>
+    public double ThereSince { get; private set; }
+
     Plane Plane => Planes.Through(Transform.PointToWorld(Center), Transform.Forward);
 
     /// <summary>Makes the rectangle cover an element as it is laid out now.</summary>
@@ -66,10 +69,18 @@ public sealed class UICollisionPlane : ScriptComponent
         return new Vector3(point.X, invertY ? Element.RenderSize.Height - point.Y : point.Y, Center.Z);
     }
 
-    protected override void OnEnabled() => UICollisionPlaneManager.Instance?.Register(this);
+    /// <summary>Counts as if it had only just begun.</summary>
+    public void Renew() => ThereSince = Time.PreciseUnscaledNow;
+
+    protected override void OnEnabled()
+    {
+        Renew();
+        UICollisionPlaneManager.Instance?.Register(this);
+    }
 
     protected override void OnDisabled()
     {
+        UIRoot.NoteGone(Element);
         if (UICollisionPlaneManager.ValidInstance())
             UICollisionPlaneManager.Instance.Deregister(this);
     }

@@ -55,6 +55,9 @@ public class UIControl : UISingleChild
     /// <summary>Whether a scroll viewer behind it may take a moving touch away.</summary>
     public virtual bool CanRaycastThrough() => true;
 
+    /// <summary>It does something else from now on, so no press that was meant for what it did may reach it.</summary>
+    public void Renew() => PlaneCollider?.Renew();
+
     public override void RefreshParentChildRelationships()
     {
         base.RefreshParentChildRelationships();

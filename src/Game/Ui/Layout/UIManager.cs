@@ -13,6 +13,7 @@ public sealed partial class UIManager : MonoSingletonAuto<UIManager>
         Engine.Ended += static () =>
         {
             timeSystemIsScaled = ProcessControlEvents = true;
+            ProcessesControlEventsSince = double.NegativeInfinity;
             definition = UIDefinition.Invalid;
             DefinitionScalar = 1;
             referenceSize = null;
@@ -37,7 +38,19 @@ public sealed partial class UIManager : MonoSingletonAuto<UIManager>
     public static Size AspectCorrecUIReferenceSize => referenceSize ?? CalculateAspectCorrecUIReferenceSize();
 
     /// <summary>While off, controls get no clicks or releases and held ones are only let go; drags continue.</summary>
-    public static bool ProcessControlEvents { get; set; } = true;
+    public static bool ProcessControlEvents
+    {
+        get;
+        set
+        {
+            if (value && !field)
+                ProcessesControlEventsSince = Time.PreciseUnscaledNow;
+            field = value;
+        }
+    } = true;
+
+    /// <summary>In unscaled time.</summary>
+    public static double ProcessesControlEventsSince { get; private set; } = double.NegativeInfinity;
 
     public static bool HasInputControl() => UIRoot.HasInputControl();
 

@@ -290,6 +290,24 @@ public class AimTests
         Assert.Equal(Weapon.GetClipCapacity(), Weapon.GetCurrentClipAmmo());
     }
 
+    [Theory]
+    [InlineData(0.1f, 0)]
+    [InlineData(0.3f, 0)]
+    [InlineData(0.8f, 1)]
+    public void The_second_of_a_double_click_on_the_way_back_into_the_fight_is_no_shot(float secondsBetween, int shots)
+    {
+        using var game = Practising();
+        game.Press(Key.Escape);
+        game.Press("Resume");
+        game.Wait(secondsBetween);
+        game.Hands.PressButton();
+        game.Wait(0.05f);
+        game.Hands.ReleaseButton();
+        game.Wait(1);
+
+        Assert.Equal(Weapon.GetClipCapacity() - shots, Weapon.GetCurrentClipAmmo());
+    }
+
     static void Move(WholeGame game, Vector2 counts)
     {
         game.Hands.MoveMouse(counts);

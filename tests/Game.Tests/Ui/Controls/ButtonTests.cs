@@ -59,6 +59,7 @@ public sealed class ButtonTests : IDisposable
     public void A_click_that_begins_and_ends_between_two_frames_counts()
     {
         screen.Point(50, 50);
+        screen.Wait(1);
         screen.Hand.PressButton();
         screen.Release();
         screen.Step(5);
@@ -115,6 +116,7 @@ public sealed class ButtonTests : IDisposable
     public void A_finger_works_it_like_the_mouse_and_a_long_press_is_told_once()
     {
         button.onLongClickEvent += _ => heard.Add("long");
+        screen.Wait(1);
 
         screen.Hand.BeginTouch(3, Pixel(50, 50));
         screen.Wait(0.9f);

@@ -28,9 +28,7 @@ public sealed class RootTests
 
         foreach (var pixel in new Vector2[] { new(1, height - 1), new(width / 2, height / 2), new(width - 1, 1) })
         {
-            screen.Hand.MovePointer(pixel);
-            screen.Hand.PressButton();
-            screen.Step();
+            screen.Press(pixel);
             screen.Release();
         }
 
@@ -112,9 +110,7 @@ public sealed class RootTests
         sign.Transform.Parent!.EulerAngles = new Vector3(10, 40, 15);
         screen.Step();
 
-        screen.Hand.MovePointer(eye.WorldToScreen(right.Transform.PointToWorld(new Vector3(45, 45, 0))).AsVector2());
-        screen.Hand.PressButton();
-        screen.Step();
+        screen.Press(eye.WorldToScreen(right.Transform.PointToWorld(new Vector3(45, 45, 0))).AsVector2());
         screen.Release();
 
         Assert.Equal((5, 2.5f), (sign.WorldWidth, sign.WorldHeight));

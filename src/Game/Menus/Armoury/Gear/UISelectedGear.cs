@@ -23,12 +23,11 @@ public sealed class UISelectedGear : SelectedCardPanel
         editor = (XUILoadoutMode_Gear)owner;
         buttonEquip.OnClick(() =>
         {
-            if (Ulvar.InputManager.IsDoubleClick)
-                return; // or it would undo what it has just done
             if (editor.IsEquipped(Card!))
                 editor.TakeOff(Card!);
             else
                 editor.PutOn(Card!);
+            buttonEquip.GetUIButton()?.Renew(); // now it undoes what it has just done
         });
         buttonBuy.SetClickHandler(_ => Purchase(Card!, Family.purchaseID));
         buttonBuy.InstallEventHandlers();

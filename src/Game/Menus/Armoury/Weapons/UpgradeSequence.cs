@@ -36,7 +36,6 @@ public sealed class UpgradeSequence : XUIWidget
     public void Dismiss()
     {
         Announce(false);
-        XUIPurchaseButton.AwaitPause();
         SceneObject.Active = false;
         var then = onEnd;
         onEnd = null;

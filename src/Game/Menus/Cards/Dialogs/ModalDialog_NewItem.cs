@@ -80,7 +80,6 @@ public sealed class ModalDialog_NewItem : CoveringDialog<ModalDialog_NewItem.Pay
     {
         cardUI?.CleanUp();
         weapon.Release();
-        XUIPurchaseButton.AwaitPause();
         base.OnHideComplete();
     }
 

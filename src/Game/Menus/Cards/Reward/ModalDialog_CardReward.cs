@@ -134,7 +134,6 @@ public sealed partial class ModalDialog_CardReward : CoveringDialog<ModalDialog_
     {
         base.OnPreHide();
         EventManager.BroadcastEvent("CardRewardSequencePreHide", null, null);
-        XUIPurchaseButton.AwaitPause();
     }
 
     protected override void OnHideComplete()

@@ -25,7 +25,8 @@ public static class MenuKeys
             && button?.GetUI() is { SceneObject.ActiveInHierarchy: true } element
             && element.GetIsVisibleInHierarchy()
             && button.IsEnabled()
-            && UIRoot.IsAllowed(element);
+            && UIRoot.IsAllowed(element)
+            && Time.PreciseUnscaledNow > UIRoot.SeenSince(element);
         if (confirms)
             XUIAudioHelper.Play(button!.clickSFX);
         return confirms;

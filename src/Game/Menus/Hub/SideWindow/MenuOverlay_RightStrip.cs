@@ -124,7 +124,7 @@ public sealed partial class MenuOverlay_RightStrip : ScriptComponent
         isBound = true;
         contentWindow!.Bind(() => HideChatWindow(immediately: false));
         buttonChat.OnClick(OnButtonChat);
-        buttonCancel.OnClick(OnClickBeside);
+        buttonCancel.OnClick(() => HideChatWindow(immediately: false));
         slide.Add(
             new Item(
                 uiElementChatSection!,
@@ -143,13 +143,6 @@ public sealed partial class MenuOverlay_RightStrip : ScriptComponent
             HideChatWindow(immediately: false);
         else if (MenuController.InStableMode)
             ShowChatWindow();
-    }
-
-    /// <summary>Who opened the window with a double click doesn't want it closed by the second one.</summary>
-    void OnClickBeside()
-    {
-        if (!Ulvar.InputManager.IsDoubleClick)
-            HideChatWindow(immediately: false);
     }
 
     void ShowChatWindow()

@@ -7,8 +7,6 @@ public sealed partial class XUIPurchaseButton : XUIWidget
 {
     const float PendingLookUpSeconds = 1;
 
-    static double? awaitsPauseSince;
-
     public bool displayOnly; // a click goes straight to the owner
     public bool showZeroValue; // in place of the word for free
     public bool displayOnlyPlaySFX = true;
@@ -32,15 +30,7 @@ public sealed partial class XUIPurchaseButton : XUIWidget
     OnControl? onClick;
     Func<bool>? funcCheckIsValid;
 
-    static XUIPurchaseButton() => Engine.Ended += static () => awaitsPauseSince = null;
-
     Colour CommodityColour => MenuMode_Helpers.GetCommodityImageColour(GetCommodityText(), usePointsColouring: false);
-
-    /// <summary>
-    /// For when something ends through which the player may have clicked, and prices appear under his pointer. No button takes
-    /// his money until he has paused.
-    /// </summary>
-    public static void AwaitPause() => awaitsPauseSince = Time.PreciseUnscaledNow;
 
     public XUIButtonHelper? GetButton() => button;
 
@@ -171,7 +161,7 @@ public sealed partial class XUIPurchaseButton : XUIWidget
 
     void OnClick(UIControl control)
     {
-        var isHasty = Ulvar.InputManager.TouchedAfterPause <= awaitsPauseSince;
+        var isHasty = !Ulvar.InputManager.WasDecidedAfter(UIRoot.SeenSince(control));
         if (isHasty || funcCheckIsValid?.Invoke() == false || onClick == null)
             return;
         if (displayOnly || price.Type == CommodityType.None)

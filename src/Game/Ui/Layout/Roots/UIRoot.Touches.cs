@@ -77,6 +77,8 @@ public partial class UIRoot
         dispatching.Clear();
         inputRoot = null;
         allowedElements = null;
+        pressed = null;
+        pressedWentAt = double.NegativeInfinity;
     }
 
     void DropTouch()
@@ -107,9 +109,10 @@ public partial class UIRoot
         if (Input.PointerCaptured || (!modal && inputRoot.Alive()))
             return;
         var index = hits.FindIndex(static hit => CanBeTouched(hit));
-        if (index < 0 || !IsOursAndVisible(hits[index].element))
+        if (index < 0 || !IsOursAndVisible(hits[index].element) || !IsMeantFor(hits[index].element))
             return;
         var hit = hits[index];
+        pressed = hit.element;
         processInput = true;
         if (!modal)
             inputRoot = this;

@@ -1,0 +1,52 @@
+namespace Ulvar;
+
+// What a press was meant for. The hand decides before it presses: the second of a double click belongs to what the first one
+// hit, and not to whatever has come up there since.
+public sealed partial class InputManager
+{
+    /// <summary>Between presses that were decided on with the first.</summary>
+    const double SecondsInASeries = 0.5;
+
+    /// <summary>The same after a shot, or a press that the screen didn't answer: those are repeated more slowly.</summary>
+    const double SecondsAfterNoAnswer = 1.5;
+
+    /// <summary>By then, even a hand that never pauses has seen what is there.</summary>
+    const double SecondsToNotice = 1;
+
+    const float SeriesReach = 0.04f; // of the picture's height
+
+    static double decidedAt = double.NegativeInfinity;
+    static double pressedAt = double.NegativeInfinity;
+    static Vector3 pressedPlace;
+    static bool wasAnswered;
+
+    /// <summary>Whether the latest press was a shot, rather than on something on the screen.</summary>
+    public static bool WasShot { get; private set; }
+
+    /// <summary>Whether the latest press can have been meant for something that has been there since a moment, in unscaled time.</summary>
+    public static bool IsMeantFor(double thereSince) =>
+        WasDecidedAfter(thereSince) || pressedAt - thereSince > SecondsToNotice;
+
+    /// <summary>The same for what must not happen to a hand that just goes on clicking: he has to have paused.</summary>
+    public static bool WasDecidedAfter(double moment)
+    {
+        Refresh();
+        return decidedAt > moment;
+    }
+
+    static void NotePress(double now, Vector3 place)
+    {
+        var repeats = wasAnswered && (!WasShot || MouseIsTaken) ? SecondsInASeries : SecondsAfterNoAnswer;
+        if (now - pressedAt > repeats || Vector3.Distance(place, pressedPlace) > SeriesReach * Screen.Height)
+            decidedAt = now;
+        (pressedAt, pressedPlace) = (now, place);
+        (WasShot, wasAnswered) = (MouseIsTaken, MouseIsTaken || UIManager.ProcessControlEvents);
+    }
+
+    static void ForgetPresses()
+    {
+        decidedAt = pressedAt = double.NegativeInfinity;
+        pressedPlace = default;
+        WasShot = wasAnswered = false;
+    }
+}

@@ -1,0 +1,29 @@
+using Ulvar;
+
+// A press reaches only what the player can have meant: what he saw there when he decided to press.
+public partial class UIRoot
+{
+    /// <summary>For which something must be there before anybody can have decided to press it.</summary>
+    const double SecondsToSee = 0.25;
+
+    static UIElement? pressed;
+
+    /// <summary>When what was pressed last went away, and something else may have come to light in its place.</summary>
+    static double pressedWentAt = double.NegativeInfinity;
+
+    /// <summary>Whether the latest press can have been meant for an element, or for the picture behind all screens.</summary>
+    public static bool IsMeantFor(UIElement? element) => InputManager.IsMeantFor(SeenSince(element));
+
+    /// <summary>From when on, in unscaled time, the player can have decided to press there.</summary>
+    public static double SeenSince(UIElement? element)
+    {
+        var since = Math.Max(UIManager.ProcessesControlEventsSince, pressedWentAt);
+        return element?.Get<UICollisionPlane>() is { } plane ? Math.Max(since, plane.ThereSince + SecondsToSee) : since;
+    }
+
+    internal static void NoteGone(UIElement? element)
+    {
+        if (element != null && element == pressed)
+            pressedWentAt = Time.PreciseUnscaledNow;
+    }
+}
