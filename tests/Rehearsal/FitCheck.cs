@@ -60,8 +60,9 @@ sealed class FitCheck(string language, string? only)
         [
             .. from text in FittedText.All()
             where text.Words.Any(char.IsLetter)
-            let other = usual.GetValueOrDefault(screen)?.Find(other => other.Place == text.Place)
-            where other?.Words != text.Words
+            let others = usual.GetValueOrDefault(screen) ?? []
+            where !others.Exists(other => other.Words == text.Words)
+            let other = others.Find(other => other.Place == text.Place)
             let fault = FaultOf(text, other)
             where fault != null
             let key = WholeGame.KeyOf(text.Words) ?? text.Words

@@ -19,6 +19,7 @@ sealed partial class WholeGame
         var shortCut = new ShortCut(mission, $"{Folders.Persistent}/Served", weapon);
         shortCut.Write(game.served);
         game.served = $"{Folders.Persistent}/Served";
+        game.ChooseLanguage();
         game.Start(equip);
         game.Guarded(() =>
         {
@@ -57,6 +58,7 @@ sealed partial class WholeGame
     {
         var game = new WholeGame();
         game.ChangeTable(table, before, after);
+        game.ChooseLanguage();
         game.Start();
         return game;
     }

@@ -70,7 +70,8 @@ sealed partial class WholeGame
     public void Answer(string button)
     {
         WaitUntil(() => SystemAlert.Open != null);
-        SystemAlert.Open!.Press(button);
+        var alert = SystemAlert.Open!;
+        alert.Press(alert.Buttons.FirstOrDefault(shown => Says(shown, button, whole: true), button));
         Step();
     }
 
