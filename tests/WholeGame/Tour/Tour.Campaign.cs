@@ -9,6 +9,7 @@ static partial class Tour
     const string Rifle = "weaponRifleR1";
     const string BetterRifle = "weaponRifleR2";
     const string Helmet = "gearHelmet02";
+    const string DearGear = "gearFace03";
 
     // They come at moments that nobody can count on, such as a third death.
     static readonly string[] offers =
@@ -178,6 +179,13 @@ static partial class Tour
             Stop("Thermal view", ToArmoury, Press("Tab gear", "Thermal")),
             Stop("Tool tip", ToArmoury, Press("Tab gear", "Gear rating")),
             .. Each("Gear", gearSlots, slot => [ToArmoury, Press("Tab gear", $"Slot {slot}")]),
+            Stop(
+                "Gear with long prices",
+                Give($"{DearGear}_1_1"),
+                ToArmoury,
+                Press("Tab gear", "Slot face"),
+                static game => game.ClickOn(game.CardInStrip(WholeGame.Armoury.globalUI.gearUI, DearGear))
+            ),
             Stop(
                 "Gear that was tried on",
                 ToArmoury,

@@ -8,17 +8,17 @@ public static partial class Widgets
     /// <param name="headed">Whether the game's word for the goods stands before the price.</param>
     public static UIButton PurchaseButton(bool headed = false)
     {
-        var heading = headed ? Readout(Face.Action).Margins(right: Space.XS) : null;
+        var heading = headed ? Readout(Face.Action) : null;
         var price = Row(
             6,
             heading,
-            FormerPrice(out var formerPrice).To(out var former),
+            FormerPrice(out var formerPrice).Margins(left: Space.XS).To(out var former), // its stroke is wider than itself
             Image(Icon.Cash).Named("Image").To(out var icon),
             Caption(null, Look.Quiet).To(out var value)
         );
         var face = Pile(
             Plate(Ink.Ground with { A = 0.8f }).Inset(2),
-            price.At(Anchor.Centre).Inset(Space.M, 0),
+            price.At(Anchor.Centre).Inset(headed ? Space.S : Space.M, 0), // German needs all the room beside two others
             Discount(out var saved).To(out var discount)
         );
         var button = ButtonAround(face, Look.Painted).High(Space.Control).AtLeast(120).With(out XUIPurchaseButton view);
