@@ -42,6 +42,9 @@ public static class Overlay
     /// <summary>Gives the font for a code point that the engine's own lacks; null if there is none.</summary>
     public static Func<int, FontFace?>? FindFont { get; set; }
 
+    /// <summary>Gives the code of the language that texts are in.</summary>
+    public static Func<string>? FindLanguage { get; set; }
+
     /// <summary>Moves, turns and scales everything written after this, in pixels.</summary>
     public static Matrix4x4 Matrix { get; set; }
 
@@ -106,7 +109,8 @@ public static class Overlay
     {
         atlas ??= new GlyphAtlas(
             FontFace.Read(InterFont.Read("Regular"))!,
-            static codePoint => FindFont?.Invoke(codePoint)
+            static codePoint => FindFont?.Invoke(codePoint),
+            static () => FindLanguage?.Invoke() ?? "en"
         );
         material ??= new Material(Shader.Find("Ulvar/GUI/Text/Basic")) { MainTexture = atlas.Texture };
         using var drawing = new ImmediateDrawing(material, space: DrawingSpace.Picture);

@@ -10,7 +10,8 @@ readonly record struct Glyph(Rect Place, Rect Area, float Advance);
 
 /// <summary>One texture with all letters used so far, each drawn once for every size.</summary>
 /// <param name="findFont">The font for a letter that the main one lacks; null if there is none.</param>
-sealed class GlyphAtlas(FontFace main, Func<int, FontFace?> findFont)
+/// <param name="findLanguage">The code of the language in which letters are drawn now.</param>
+sealed class GlyphAtlas(FontFace main, Func<int, FontFace?> findFont, Func<string> findLanguage)
 {
     const int Side = 1024;
     const int Gap = 1; // between letters, so that none shows a trace of its neighbours
@@ -60,7 +61,7 @@ sealed class GlyphAtlas(FontFace main, Func<int, FontFace?> findFont)
                 && FontOf(new Rune(letters[end])) == font
             )
                 end++;
-            font.Shape(letters.AsSpan(start..end), script, rightToLeft: level % 2 == 1, shaped);
+            font.Shape(letters.AsSpan(start..end), script, rightToLeft: level % 2 == 1, shaped, findLanguage());
             foreach (var glyph in shaped)
                 line.Add((Placed(Find(font, glyph.Glyph, size), glyph, PixelsToEm(size)), level));
         }

@@ -23,6 +23,7 @@ public static partial class UIFontManager
             GetFontFallback(Scripts.Of(codePoint)) is { } font && font.GlyphOf(codePoint) != 0
                 ? font
                 : FindFallbackWith(codePoint);
+        Overlay.FindLanguage = static () => LanguageManager.Instance.GameLanguageCode;
         Engine.Ended += static () =>
         {
             storedFaces.Clear();
