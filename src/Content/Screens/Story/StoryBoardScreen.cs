@@ -58,10 +58,11 @@ public static class StoryBoardScreen
                         Pile(Widgets.TextField().High(48).Named("Name").With(out view.xuiButtonInputText))
                             .To(out view.uiGridInput),
                         Actions(
-                            Button("TX_MISSIONINTRO_Button_NotYet", Look.Quiet).With(out view.buttonCancel),
-                            Widgets.PurchaseButton().With(out view.buttonPurchase),
-                            Button(null, Look.Primary).With(out view.buttonContinue)
-                        )
+                                Button("TX_MISSIONINTRO_Button_NotYet", Look.Quiet).With(out view.buttonCancel),
+                                Widgets.PurchaseButton().With(out view.buttonPurchase),
+                                Button(null, Look.Primary).With(out view.buttonContinue)
+                            )
+                            .Margins(top: Space.S) // for a discount's tag, which sticks out of its price
                     ),
                     Space.L
                 ),
