@@ -51,9 +51,11 @@ public static class ArenaScreen
                         Stretched(Surface.FadeFromBottom, Ink.Ground),
                         Column(
                                 Space.XS,
-                                Readout(Face.Title.OverWorld).To(out view.uiTextBlockInfoMapName),
+                                Readout(Face.Title.OverWorld).StartAligned().To(out view.uiTextBlockInfoMapName),
                                 Paragraph(null, Face.Body.OverWorld).To(out view.uiTextBlockInfoMapInfo),
-                                Readout(Face.Small.In(Ink.Accent).OverWorld).To(out view.uiTextBlockInfoMapTime)
+                                Readout(Face.Small.In(Ink.Accent).OverWorld)
+                                    .StartAligned()
+                                    .To(out view.uiTextBlockInfoMapTime)
                             )
                             .At(Anchor.Bottom)
                             .Inset(12, Space.S)

@@ -19,7 +19,11 @@ public static class CardDialogs
                                         Space.M,
                                         Across(
                                             Space.S,
-                                            Holder(Readout(Face.Title).To(out view.uiTextBlockCardRarity))
+                                            Holder(
+                                                    Readout(Face.Title)
+                                                        .StartAligned()
+                                                        .To(out view.uiTextBlockCardRarity)
+                                                )
                                                 .Fills()
                                                 .To(out view.uiElementCardRarity),
                                             IconButton(Icon.Close, Look.Bare).Named("Button: Header Close")

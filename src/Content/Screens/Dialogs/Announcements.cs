@@ -56,7 +56,7 @@ public static class Announcements
                                 )
                                 .High(200)
                                 .Clipping(),
-                            Readout(Face.Title).To(out view.uiTextBlockTitle),
+                            Readout(Face.Title).StartAligned().To(out view.uiTextBlockTitle),
                             Paragraph(null, Face.Body).To(out view.uiTextBlockInfo1),
                             Paragraph(null, Face.Body.In(Ink.Secondary)).To(out view.uiTextBlockInfo2),
                             Actions(Button("TX_DIALOG_Continue", Look.Primary))

@@ -56,7 +56,7 @@ public static class PlainDialogs
                                     tutor,
                                     Column(
                                             Space.M,
-                                            Readout(Face.Heading).To(out view.uiTextBlockDialogTitle),
+                                            Readout(Face.Heading).StartAligned().To(out view.uiTextBlockDialogTitle),
                                             Paragraph(null, Face.Body)
                                                 .AtLeast(height: 96)
                                                 .To(out view.uiTextBlockDialogDesc),

@@ -35,7 +35,7 @@ public static class WeaponDialogs
                                                 .Sized(136, 136),
                                             Column(
                                                     Space.S,
-                                                    Readout(Face.Heading).To(out view.uiTextBlockTitle),
+                                                    Readout(Face.Heading).StartAligned().To(out view.uiTextBlockTitle),
                                                     Paragraph(null, Face.Body).To(out view.uiTextBlockPrompt1),
                                                     Paragraph(null, Face.Body.In(Ink.Secondary))
                                                         .To(out view.uiTextBlockPrompt2)

@@ -33,7 +33,7 @@ public static class InboxPages
                         Pile().At(Anchor.Top).Margins(right: Space.M).To(out view.uiElementMiniCardParent),
                         Column(
                                 Space.XS,
-                                Readout(Face.Emphasis).To(out view.uiTextBlockTitle),
+                                Readout(Face.Emphasis).StartAligned().To(out view.uiTextBlockTitle),
                                 Paragraph(null, Face.Body.In(Ink.Secondary)).To(out view.uiTextBlockInfo),
                                 Row(
                                     Space.M,

@@ -90,7 +90,10 @@ public static partial class Kit
                         gap: 0,
                         Across(
                                 Space.S,
-                                Text(titleKey ?? "", Face.Heading).Named("TextBlock: Header Title").Fills(),
+                                Text(titleKey ?? "", Face.Heading)
+                                    .StartAligned()
+                                    .Named("TextBlock: Header Title")
+                                    .Fills(),
                                 closable ? IconButton(Icon.Close, Look.Bare).Named("Button: Header Close") : null
                             )
                             .High(Space.TopStrip)

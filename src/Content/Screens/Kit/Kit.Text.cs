@@ -36,7 +36,12 @@ public static partial class Kit
                 text.SingleLine = false;
                 text.ScaleToFit = ScaleToFitType.None;
                 text.TextVerticalAlignment = TextVerticalAlignmentType.Top;
-            });
+            })
+            .StartAligned();
+
+    /// <summary>For a line above a paragraph, which in Arabic begins at the right. Other lines stay beside what they name.</summary>
+    public static UITextBlock StartAligned(this UITextBlock text) =>
+        text.Set(_ => text.TextHorizontalAlignment = TextHorizontalAlignmentType.Start);
 
     /// <summary>Makes the line type itself in when the game changes its text.</summary>
     public static UITextBlock Typed(this UITextBlock text) =>

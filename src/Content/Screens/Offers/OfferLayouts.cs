@@ -37,9 +37,9 @@ public static partial class OfferLayouts
             Space.M,
             Column(
                 Space.XS,
-                Readout(Face.Label).Bound("TEXT3"),
-                Readout(Face.Title).Bound("TITLE"),
-                Fill(Ink.Accent).Sized(48, 2).At(Anchor.Left).Margins(top: Space.XS).Bound("COLOUR2")
+                Readout(Face.Label).StartAligned().Bound("TEXT3"),
+                Readout(Face.Title).StartAligned().Bound("TITLE"),
+                Fill(Ink.Accent).High(2).Margins(top: Space.XS).Bound("COLOUR2")
             ),
             details.Fills(),
             Countdown().At(Anchor.Left),

@@ -16,6 +16,9 @@ public partial class UITextBlock
 
         /// <summary>Left-aligned in an Asian language, otherwise centred.</summary>
         CenterAsianLeft = 4,
+
+        /// <summary>Where lines begin in the game's language: left, or right in Arabic.</summary>
+        Start = 5,
     }
 
     public enum TextVerticalAlignmentType

@@ -83,8 +83,7 @@ public partial class UITextBlock
             TextHorizontalAlignmentType.CenterAsianLeft when !LanguageManager.Instance.GameIsAsianLanguage() => spare
                 / 2,
             TextHorizontalAlignmentType.Right => spare,
-            // Such a language's paragraphs begin at the right; single words stay beside what they name.
-            TextHorizontalAlignmentType.Left when !singleLine && LanguageManager.Instance.GameLanguageRunsLeft => spare,
+            TextHorizontalAlignmentType.Start when LanguageManager.Instance.GameLanguageRunsLeft => spare,
             _ => 0,
         };
 
