@@ -44,9 +44,12 @@ void main() {
     vec2 size = vec2(textureSize(_MainTex, 0));
     vec2 place = uv;
     // At its own size a line takes whole rows of texels, and so stays sharp wherever it stands. The small lead keeps
-    // the common place halfway between two rows from falling now to one and now to the other.
-    if (abs(abs(dFdy(uv.y)) * size.y - 1.0) < 0.004)
-        place.y = (floor(uv.y * size.y + 0.03) + 0.5) / size.y;
+    // the common place halfway between two rows from falling now to one and now to the other. A line that stands just there
+    // takes both, or its letters would break wherever the rounding differs.
+    if (abs(abs(dFdy(uv.y)) * size.y - 1.0) < 0.004) {
+        float row = uv.y * size.y + 0.03;
+        place.y = (floor(row) + 0.5 + max(0.0, fract(row) * 16.0 - 15.0)) / size.y;
+    }
     if (uv.x > 1.5) {
         vec4 picture = textureLod(ulvarGlyphPictures, uv - vec2(2.0, 0.0), 0.0);
         result = vec4(picture.rgb / max(picture.a, 0.001), picture.a * tint.a);
