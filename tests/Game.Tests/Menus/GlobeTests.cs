@@ -459,6 +459,26 @@ public class GlobeTests
         Assert.Equal("sc_sr2", Mission.MissionScenario);
     }
 
+    [Theory]
+    [InlineData(1.05f)]
+    [InlineData(100)] // no rifle will ever have that
+    public void The_better_rifle_of_two_is_taken_at_a_click_and_the_job_begins(float recommended)
+    {
+        using var game = OnTheGlobe(won: "sr1");
+        game.Grant("weaponRifleR2");
+        Ask("sr2", required: 1.05f, recommended);
+        RowOf("sr2").storyIntro = null;
+
+        game.Press(Take);
+        game.WaitForText("Change your weapon");
+        game.Press("Equip", "Back");
+        game.WaitForGlobe();
+        game.Press(Take);
+        game.PressStart();
+
+        Assert.Equal("weaponRifleR2", WeaponManager.Instance.GetEquippedWeaponByType("rifle", fallback: false));
+    }
+
     [Fact]
     public void A_kind_of_weapon_that_the_player_lacks_leads_to_its_wall()
     {

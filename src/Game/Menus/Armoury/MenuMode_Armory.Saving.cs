@@ -3,7 +3,7 @@ public partial class MenuMode_Armory
 {
     static string[] SavedTypes => MetaConstsManager.metaConsts.uiMissionGridVisibleTypes;
 
-    /// <summary>Equips a weapon that the player has just got, for the kind of play that he is in.</summary>
+    /// <summary>Equips a weapon outside the armoury, for the kind of play that the player is in.</summary>
     public static void EquipNewWeapon(string weaponID, Action onComplete)
     {
         var armoury = MenuController.CurrentScreen<MenuMode_Armory>();

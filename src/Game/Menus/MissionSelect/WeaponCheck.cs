@@ -20,16 +20,16 @@ sealed class WeaponCheck(
         if (string.IsNullOrEmpty(equipped) || Lacks(equipped) is not [var first, ..] lacks)
             return true;
         var stat = lacks.Contains(hintStat) ? hintStat : first;
-        return !OfferOwnWeapon(equipped, stat) && !OfferNewWeapon(stat);
+        var mayGoOn = Weapons.TestWeaponSpec(equipped, required);
+        return !OfferOwnWeapon(equipped, stat, mayGoOn) && !OfferNewWeapon(stat, mayGoOn);
     }
 
-    bool OfferOwnWeapon(string equipped, Stat stat)
+    bool OfferOwnWeapon(string equipped, Stat stat, bool mayGoOn)
     {
         var isTaught = TutorialManager.Instance.HasKey("upgradeWeapon");
         var others = isTaught ? [] : Owned().FindAll(weapon => weapon != equipped);
-        var mayGoOn = Weapons.TestWeaponSpec(equipped, required);
         if (others.Find(WillDo) is { } ready)
-            return Offer(isEquip: true, mayGoOn, () => OpenArmory(ready, Stat.None));
+            return Offer(isEquip: true, () => Equip(ready));
         if (CouldDo(equipped))
         {
             if (isTaught)
@@ -37,23 +37,22 @@ sealed class WeaponCheck(
                 MenuOverlay_Tutorial.HideMessage();
                 MenuOverlay_Tutorial.ResetPopupTimer();
             }
-            return Offer(isEquip: false, mayGoOn, () => OpenArmory(equipped, stat));
+            return Offer(isEquip: false, () => OpenArmory(equipped, stat));
         }
-        if (others.Find(weapon => Weapons.TestWeaponSpec(weapon, required)) is { } sufficient)
-            return Offer(isEquip: true, mayGoOn: false, () => OpenArmory(sufficient, stat));
+        if (!mayGoOn && others.Find(weapon => Weapons.TestWeaponSpec(weapon, required)) is { } sufficient)
+            return Offer(isEquip: true, () => Equip(sufficient));
         if (others.Find(CouldDo) is { } promising)
-            return Offer(isEquip: true, mayGoOn, () => OpenArmory(promising, Lacks(promising).FirstOrDefault(stat)));
+            return Offer(isEquip: false, () => OpenArmory(promising, Lacks(promising).FirstOrDefault(stat)));
         return false;
 
-        bool Offer(bool isEquip, bool mayGoOn, Action upgrade)
+        bool Offer(bool isEquip, Action upgrade)
         {
-            var least = required.GetStat(stat);
             ModalDialog_WeaponCriteria.Show(
                 ModalDialog_WeaponCriteria.Mode.Campaign,
                 isRequired: !mayGoOn,
                 Type,
                 stat,
-                mayGoOn || least <= 0 ? recommended.GetStat(stat) : least, // as the map says
+                Wanted(stat, mayGoOn),
                 upgrade,
                 actionProceed: mayGoOn ? onContinue : null,
                 actionCancel: null,
@@ -64,7 +63,7 @@ sealed class WeaponCheck(
         }
     }
 
-    bool OfferNewWeapon(Stat stat)
+    bool OfferNewWeapon(Stat stat, bool mayGoOn)
     {
         var (forCash, premium) = (ToBuy(isPremium: false), ToBuy(isPremium: true));
         if (forCash == "" && premium == "")
@@ -73,7 +72,7 @@ sealed class WeaponCheck(
         ModalDialog_NewWeaponRequired.Show(
             Type,
             stat,
-            recommended.GetStat(stat),
+            Wanted(stat, mayGoOn),
             splitRatioLeft: 2,
             splitRatioRight: 3,
             forCash,
@@ -84,6 +83,10 @@ sealed class WeaponCheck(
         );
         return true;
     }
+
+    /// <summary>How much the dialogs ask for: what the map says.</summary>
+    float Wanted(Stat stat, bool mayGoOn) =>
+        !mayGoOn && required.GetStat(stat) is > 0 and var least ? least : recommended.GetStat(stat);
 
     /// <summary>The first weapon that will do as sold, or else once upgraded; empty if there is none.</summary>
     string ToBuy(bool isPremium)
@@ -118,6 +121,25 @@ sealed class WeaponCheck(
         Weapons.TestWeaponSpec(weapon, recommended, lacks);
         lacks.Sort();
         return lacks;
+    }
+
+    /// <summary>If the player was on his way, he goes on with the weapon. Otherwise he first has a look at it.</summary>
+    void Equip(string weapon)
+    {
+        if (onContinue == null)
+        {
+            OpenArmory(weapon, Stat.None);
+            return;
+        }
+        UIHelper.ShowServerWaitDialog(WaitUIManager.UsualDelay);
+        MenuMode_Armory.EquipNewWeapon(
+            weapon,
+            () =>
+            {
+                UIHelper.DismissServerWaitDialog();
+                onContinue();
+            }
+        );
     }
 
     void OpenArmory(string weapon, Stat stat)
