@@ -136,6 +136,19 @@ public class AccountTests
         Assert.Equal("Local player", UlvarFacebookManager.Name());
     }
 
+    [Fact]
+    public void No_account_is_said_to_keep_what_lies_in_the_players_own_folder()
+    {
+        using var game = WholeGame.InMainMenu(guided: false);
+        SignIn(game);
+        game.WaitUntil(() => Player.GetProfilePermutationEnum() == AuthAccountJustLinkedToThisProf);
+
+        ProfileLinkedStatusHelper.ShowLinkedStatusDialog();
+
+        game.WaitForText("only on this machine");
+        game.WaitForText(Path.GetFullPath(Folders.Persistent));
+    }
+
     /// <summary>Leaves an account with a profile of its own, and the player in the main menu with a new one.</summary>
     static (MetaID Profile, string Account) StartAnewBesideAccount(WholeGame game)
     {

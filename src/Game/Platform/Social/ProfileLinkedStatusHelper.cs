@@ -1,4 +1,5 @@
 using static ProfileManager.ProfilePermutationEnum;
+using static ServerDataManager;
 
 /// <summary>Tells the player whether his profile is linked to an account, and lets him sign in or out.</summary>
 public static class ProfileLinkedStatusHelper
@@ -52,12 +53,19 @@ public static class ProfileLinkedStatusHelper
         };
         if (UlvarEngineSocialHelper.Instance == null)
             explanation = "NoPlatform";
+        var advice = Text(explanation + "_GPG");
+        if (Settings.IsOwnServer)
+            (status, advice) = ("Unsecured", OwnServerText());
         var connection = Text(isSignedIntoAuthAccount ? "Connected" : "Disconnected");
         return (
             Text("DialogTitle_GPG"),
-            $"{Line("Platform_GPG", connection)}\n\n{Line("PlayerProfile", Text(status))}\n\n{Text(explanation + "_GPG")}"
+            $"{Line("Platform_GPG", connection)}\n\n{Line("PlayerProfile", Text(status))}\n\n{advice}"
         );
     }
+
+    /// <summary>What an account is worth to the player, who is asked to sign in to the one in a file.</summary>
+    public static string StandInText(string file) =>
+        Settings.IsOwnServer ? OwnServerText() : Text("StandIn").Replace("<VALUE>", file);
 
     public static void RequestSocialAccountSignIn()
     {
@@ -69,6 +77,9 @@ public static class ProfileLinkedStatusHelper
     }
 
     public static void RequestSocialAccountSignOut() => UlvarEngineSocialHelper.Instance!.SignOut();
+
+    /// <summary>The game's own server keeps the profile in the player's folder, so no account reaches it from elsewhere.</summary>
+    static string OwnServerText() => Text("OwnServer").Replace("<VALUE>", ErrorTexts.Shown(Folders.Persistent));
 
     static string Line(string key, string value) => MenuMode_Helpers.WithColon(Text(key), value);
 

@@ -44,7 +44,7 @@ public sealed partial class UlvarEngineSocialHelper : MonoSingleton<UlvarEngineS
         new LocalGamesService(static file =>
             new(
                 TextManager.Msg("TX_PROFILESTATUS_SignIn"),
-                TextManager.Msg("TX_PROFILESTATUS_StandIn").Replace("<VALUE>", file),
+                ProfileLinkedStatusHelper.StandInText(file),
                 TextManager.Msg("TX_PROFILESTATUS_SignIn"),
                 TextManager.Msg("TX_GENERIC_CANCEL")
             )
