@@ -57,6 +57,7 @@ sealed class TypedLine(
 
     void Show(string text)
     {
+        Text = text;
         button?.SetText(OSKHelper.Instance.TextWithBar);
         KeepBarInView(isTyping);
     }

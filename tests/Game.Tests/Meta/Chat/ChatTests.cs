@@ -98,12 +98,32 @@ public class ChatTests
         game.Wait(0.2f);
         Assert.Equal(place, Where(read), 3f);
 
-        game.Press("Write something …");
         game.Type("my own");
         game.Press(Key.Return);
         game.WaitForText("my own");
         game.Wait(0.5f);
         Assert.True(Where(Lines[^1]) < List.RenderSize.Height);
+    }
+
+    [Fact]
+    public void The_next_line_can_be_typed_at_once_and_comes_back_if_it_was_too_soon()
+    {
+        using var game = InMainMenu(guided: false);
+        game.ClickOn(MenuOverlay_RightStrip.GetOpenTab(out _)!);
+        game.Press("Everybody", "Write something …");
+        game.Type("first");
+        game.Press(Key.Return);
+        game.WaitUntil(static () => Lines.Length == 1);
+
+        game.Type("second");
+        game.Press(Key.Return);
+        game.WaitForText("One at a time");
+        game.Press("Close");
+        game.WaitForText("second");
+        game.Wait(1);
+        game.Press("Send");
+
+        game.WaitUntil(static () => Lines.Length == 2);
     }
 
     [Fact]

@@ -103,8 +103,12 @@ public static partial class ChatHelpers
 
         protected override void OnFrame()
         {
-            if (MenuKeys.BeginsLine() && GetUI()!.GetIsVisibleInHierarchy())
-                entry?.Edit();
+            if (GetUI()!.GetIsVisibleInHierarchy())
+            {
+                if (MenuKeys.BeginsLine())
+                    entry?.Edit();
+                entry?.GoOn();
+            }
             Scroll();
         }
 

@@ -6,6 +6,7 @@ sealed class ChatEntryLine
 {
     readonly TypedLine line;
     readonly Action<string> send;
+    bool hasEnded; // with Enter or the button
 
     public ChatEntryLine(
         XUIButtonHelper? field,
@@ -31,19 +32,30 @@ sealed class ChatEntryLine
         line.Edit();
     }
 
+    /// <summary>Call it in every frame where players write line after line. The next one begins when the last has ended.</summary>
+    public void GoOn()
+    {
+        if (hasEnded && !Ulvar.OSKHelper.Instance.GetIsActive())
+            Edit();
+        hasEnded = false;
+    }
+
     public void Clear() => line.Set("");
 
     /// <summary>Shows a text that couldn't be sent, so that it can be mended or sent again.</summary>
     public void Restore(string text)
     {
-        if (line.Text == "")
-            line.Set(text);
+        if (line.Text != "")
+            return;
+        line.Stop(); // whatever the player is told now, he reads it first
+        line.Set(text);
     }
 
     void Post()
     {
         var text = line.Text.Trim();
         line.Set("");
+        hasEnded = true;
         if (!Names.CanBeSeen(text))
             return;
         GameFlowController.ResetInactivityTimeOut();
