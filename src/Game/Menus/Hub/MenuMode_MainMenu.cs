@@ -51,9 +51,7 @@ public sealed partial class MenuMode_MainMenu : MenuMode<UIElementCollection_Mai
         elements.uiPanelArena.SetEventHandler(_ => OnClickArena());
         elements.uiPanelPvP.SetEventHandler(_ => OnClickPvP());
         elements.buttonArmoury.OnClick(static () => MenuController.TransitionToMode(MenuModes.armory));
-        elements.buttonSettings.OnClick(static () =>
-            MenuOverlay_RightStrip.ShowChatWindow(RightStripWindow.ActiveTab.Options)
-        );
+        elements.buttonSettings.OnClick(static () => MenuOverlay_RightStrip.ShowSettings());
         elements.buttonQuit.OnClick(MenuOverlay_TopStrip.ShowExitDialog);
     }
 

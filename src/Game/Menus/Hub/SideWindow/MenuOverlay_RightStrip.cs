@@ -70,6 +70,12 @@ public sealed partial class MenuOverlay_RightStrip : ScriptComponent
         ShowChatWindow(RightStripWindow.ActiveTab.Chat);
     }
 
+    public static void ShowSettings()
+    {
+        RightStripWindow.ChooseSettings();
+        ShowChatWindow(RightStripWindow.ActiveTab.Options);
+    }
+
     public static void HideChatWindow() => Strip?.HideChatWindow(immediately: true);
 
     public static UIElement? GetCloseTab() => IsOpen() ? Strip?.buttonChat?.GetUI() : null;

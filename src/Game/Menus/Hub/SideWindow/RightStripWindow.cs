@@ -4,6 +4,7 @@ public sealed class RightStripWindow : ScriptComponent
     const ActiveTab FirstTab = ActiveTab.Chat;
 
     const int CartelChat = 0; // among the chats
+    const int Settings = 0; // among the options
 
     static ActiveTab activeTab = FirstTab;
 
@@ -35,6 +36,9 @@ public sealed class RightStripWindow : ScriptComponent
 
     /// <summary>Shows the cartel's chat when the chats are next opened.</summary>
     public static void ChooseCartelChat() => RightStripPage.Choose(ActiveTab.Chat, CartelChat);
+
+    /// <summary>Shows the settings when the options are next opened.</summary>
+    public static void ChooseSettings() => RightStripPage.Choose(ActiveTab.Options, Settings);
 
     public bool GetIsActive() => onBackKey != null && SceneObject.Active;
 
