@@ -55,23 +55,19 @@ sealed class PublicFilesPack() : Pack("public-files")
             string Text(string key) => WebUtility.HtmlEncode(texts[key]);
 
             string Table(params (string Name, string Meaning)[] rows) =>
-                $"""<table cellpadding="6">{string.Concat(rows.Select(row => $"<tr><th>{row.Name}<td>{Text(row.Meaning)}"))}</table>""";
+                $"""<table cellpadding="6">{string.Concat(rows.Select(row => $"<tr><td><b>{row.Name}</b><td>{Text(row.Meaning)}"))}</table>""";
 
             void AddPage(string name, string title, params string[] paragraphs) =>
                 Add(
                     $"{name}/{language.languageCode}.html",
-                    $$"""
+                    $"""
                     <!doctype html>
-                    <html lang="{{language.languageCode}}">
+                    <html lang="{language.languageCode}">
                     <meta charset="utf-8">
-                    <title>Vaskel: {{Text(title)}}</title>
-                    <style>
-                    body { background: #141A21; color: #F2EFE8; font: 18px/1.5 sans-serif; max-width: 40em; margin: 3em auto }
-                    th { text-align: start }
-                    </style>
-                    <body dir="auto">
-                    <h1>{{Text(title)}}</h1>
-                    <p>{{string.Join("\n<p>", paragraphs)}}
+                    <title>Vaskel: {Text(title)}</title>
+                    <body dir="auto" style="background: #141A21; color: #F2EFE8; font: 18px/1.5 sans-serif; max-width: 40em; margin: 3em auto">
+                    <h1>{Text(title)}</h1>
+                    <p>{string.Join("\n<p>", paragraphs)}
                     """
                 );
         }
