@@ -1,13 +1,18 @@
 namespace Vaskel.Client;
 
-/// <summary>Asks the player something while there is no game: in a system dialog, or else in a window.</summary>
+/// <summary>Asks the player something while there is no game: in a good system dialog, or in a window, or in a poor dialog.</summary>
 static class StartAlert
 {
     /// <returns>The index of the button; <see cref="SystemAlert.Dismissed"/> also if there is no screen.</returns>
     public static int Ask(string text, params string[] buttons) =>
-        SystemAlert.AskWithoutGame(GameWindow.Title, text, buttons) ?? AskInWindow(text, buttons);
+        (SystemAlert.SystemHasBox ? AskSystem(text, buttons) : null)
+        ?? AskInWindow(text, buttons)
+        ?? AskSystem(text, buttons)
+        ?? SystemAlert.Dismissed;
 
-    static int AskInWindow(string text, string[] buttons)
+    static int? AskSystem(string text, string[] buttons) => SystemAlert.AskWithoutGame(GameWindow.Title, text, buttons);
+
+    static int? AskInWindow(string text, string[] buttons)
     {
         var answer = SystemAlert.Dismissed;
         using var engine = new Engine();
@@ -19,8 +24,9 @@ static class StartAlert
         }
         catch (InvalidOperationException)
         {
-            return answer;
+            return null;
         }
+        LanguageManager.Instance.SelectLanguage(); // whose letters may need a font of the system's
         new SceneObject("Camera").Add<Camera>(); // clears the picture
         SystemAlert.UsesSystem = false;
         SystemAlert.Show(

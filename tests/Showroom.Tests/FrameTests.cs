@@ -107,6 +107,25 @@ public class FrameTests
     }
 
     [Fact]
+    public void Text_over_the_view_finds_room_for_its_letters_however_large_and_many_they_are()
+    {
+        using var gallery = new Gallery(new SolidShapes());
+        Overlay.Styles["large"] = new LabelStyle(400);
+        Overlay.Drawing += () =>
+        {
+            Overlay.Write(new Rect(-99999, 0, 1, 1), "ABCDEFGHIJKLMNOPQRSTUVXYZabcdefghijk", "large");
+            Overlay.Colour = new Colour(1, 0, 1);
+            Overlay.Write(new Rect(0, 0, 1, 1), "W", "large");
+        };
+
+        Assert.InRange(
+            gallery.TakePicture(3).Share(static colour => colour is { R: > 0.9f, G: < 0.1f, B: > 0.9f }),
+            0.01f,
+            0.1f
+        );
+    }
+
+    [Fact]
     public void The_simpler_finish_leaves_text_over_the_view_as_sharp_as_it_is()
     {
         using var gallery = new Gallery(new SolidShapes());

@@ -42,6 +42,16 @@ public sealed partial class SystemAlert : EngineOperation
     /// <summary>If false, the system isn't asked to show alerts.</summary>
     public static bool UsesSystem { get; set; } = true;
 
+    /// <summary>
+    /// On Linux, the box comes from a program that many desktops lack. The plain one in its place cuts off long lines,
+    /// and may have letters for Western Europe only.
+    /// </summary>
+    public static bool SystemHasBox =>
+        !OperatingSystem.IsLinux()
+        || (Environment.GetEnvironmentVariable("PATH") ?? "")
+            .Split(Path.PathSeparator)
+            .Any(static folder => File.Exists(Path.Combine(folder, "zenity")));
+
     public string Text { get; }
 
     public IReadOnlyList<string> Buttons => buttons;
@@ -116,16 +126,6 @@ public sealed partial class SystemAlert : EngineOperation
         inPicture = answer == null;
         return answer;
     }
-
-    /// <summary>
-    /// On Linux, the box comes from a program that many desktops lack. The plain one in its place cuts off long lines,
-    /// and may have letters for Western Europe only.
-    /// </summary>
-    static bool SystemHasBox =>
-        !OperatingSystem.IsLinux()
-        || (Environment.GetEnvironmentVariable("PATH") ?? "")
-            .Split(Path.PathSeparator)
-            .Any(static folder => File.Exists(Path.Combine(folder, "zenity")));
 
     static unsafe int? ShowBox(string title, string text, string[] buttons)
     {

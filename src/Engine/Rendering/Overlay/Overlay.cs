@@ -113,6 +113,7 @@ public static class Overlay
             static () => FindLanguage?.Invoke() ?? "en"
         );
         material ??= new Material(Shader.Find("Ulvar/GUI/Text/Basic")) { MainTexture = atlas.Texture };
+        atlas.MakeRoom();
         using var drawing = new ImmediateDrawing(material, space: DrawingSpace.Picture);
         foreach (var written in labels)
         {
@@ -154,7 +155,7 @@ public static class Overlay
         var (used, sinceSpace, space) = (0f, 0f, -1); // pixels of the line, of its last word, and that word's start
         foreach (var letter in text.EnumerateRunes())
         {
-            var advance = letter.Value == '\n' ? 0 : atlas!.Find(letter, size).Advance;
+            var advance = letter.Value == '\n' ? 0 : atlas!.AdvanceOf(letter, size);
             if (letter.Value is not ('\n' or ' ') && used > 0 && used + advance > width)
             {
                 if (space >= 0)

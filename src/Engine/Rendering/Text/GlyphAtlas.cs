@@ -13,7 +13,8 @@ readonly record struct Glyph(Rect Place, Rect Area, float Advance);
 /// <param name="findLanguage">The code of the language in which letters are drawn now.</param>
 sealed class GlyphAtlas(FontFace main, Func<int, FontFace?> findFont, Func<string> findLanguage)
 {
-    const int Side = 1024;
+    const int FirstSide = 1024;
+    const int LastSide = 4096;
     const int Gap = 1; // between letters, so that none shows a trace of its neighbours
     const int FirstShaped = 0x590; // letters below look the same beside any others
 
@@ -23,18 +24,34 @@ sealed class GlyphAtlas(FontFace main, Func<int, FontFace?> findFont, Func<strin
     readonly List<(Glyph Glyph, byte Level)> line = [];
     (int X, int Y) free = (Gap, Gap);
     int rowHeight;
+    bool isFull;
 
-    public Texture2D Texture { get; } = new(Side, Side, PixelFormat.Alpha) { Name = "Glyphs" };
+    public Texture2D Texture { get; } = new(FirstSide, FirstSide, PixelFormat.Alpha) { Name = "Glyphs" };
+
+    int Side => Texture.Width;
 
     /// <summary>From the top of a line to its base line.</summary>
     public float Ascent(int size) => main.Ascent * PixelsToEm(size);
 
-    /// <summary>A letter by itself.</summary>
+    /// <summary>How far a letter by itself moves the pen.</summary>
     /// <param name="size">The height of a line in pixels.</param>
-    public Glyph Find(Rune letter, int size)
+    public float AdvanceOf(Rune letter, int size)
     {
         var font = FontOf(letter);
-        return Find(font, font.GlyphOf(letter.Value), size);
+        return font.AdvanceOf(font.GlyphOf(letter.Value)) * PixelsToEm(size);
+    }
+
+    /// <summary>
+    /// Call it before a frame's letters are drawn. If those of the last frame had no room, all begin anew in a larger texture.
+    /// </summary>
+    public void MakeRoom()
+    {
+        if (!isFull)
+            return;
+        glyphs.Clear();
+        (free, rowHeight, isFull) = ((Gap, Gap), 0, false);
+        var side = Math.Min(2 * Side, LastSide);
+        Texture.Resize(side, side);
     }
 
     /// <summary>The letters of a line, from left to right. Valid until the next call.</summary>
@@ -44,7 +61,10 @@ sealed class GlyphAtlas(FontFace main, Func<int, FontFace?> findFont, Func<strin
         if (!text.ContainsAnyInRange((char)FirstShaped, char.MaxValue))
         {
             foreach (var letter in text.EnumerateRunes())
-                line.Add((Find(letter, size), 0));
+            {
+                var font = FontOf(letter);
+                line.Add((Find(font, font.GlyphOf(letter.Value), size), 0));
+            }
             return CollectionsMarshal.AsSpan(line);
         }
         int[] letters = [.. text.ToString().EnumerateRunes().Select(static letter => letter.Value)];
@@ -106,7 +126,7 @@ sealed class GlyphAtlas(FontFace main, Func<int, FontFace?> findFont, Func<strin
         );
     }
 
-    /// <summary>Finds room in rows from edge to edge. Once the texture is full, new letters are invisible.</summary>
+    /// <summary>Finds room in rows from edge to edge. Letters without any are invisible in this frame.</summary>
     bool TryReserve(int width, int height, out int x, out int y)
     {
         if (free.X + width + Gap > Side)
@@ -115,6 +135,7 @@ sealed class GlyphAtlas(FontFace main, Func<int, FontFace?> findFont, Func<strin
             rowHeight = 0;
         }
         (x, y) = free;
+        isFull |= width > 0 && y + height + Gap > Side;
         if (width == 0 || width + 2 * Gap > Side || y + height + Gap > Side)
             return false;
         free.X += width + Gap;
