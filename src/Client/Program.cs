@@ -32,7 +32,12 @@ catch (Exception error) when (error is ArgumentException or ServerStartException
 {
     Console.Error.WriteLine(error.Message);
     if (Console.IsErrorRedirected && Console.IsInputRedirected) // a player who clicked an icon has no terminal
-        StartAlert.Ask($"{StartTexts.Of("TX_START_Failed")}\n{error.Message}", StartTexts.Quit);
+    {
+        var reason = error is ServerStartException { IsRunning: true }
+            ? StartTexts.Of("TX_START_Running")
+            : error.Message;
+        StartAlert.Ask($"{StartTexts.Of("TX_START_Failed")}\n{reason}", StartTexts.Quit);
+    }
     return 1;
 }
 

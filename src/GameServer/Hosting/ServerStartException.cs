@@ -5,4 +5,7 @@ public sealed class ServerStartException(string message, Exception? cause = null
 {
     /// <summary>The saves themselves are at fault, so only replacing them helps.</summary>
     public bool IsDamage { get; init; }
+
+    /// <summary>Another server holds the saves, as when somebody starts the game twice.</summary>
+    public bool IsRunning { get; init; }
 }

@@ -46,7 +46,10 @@ public static class SaveFolder
         }
         catch (IOException error) when (error.HResult == PatientFile.InUse)
         {
-            throw new ServerStartException($"Vaskel is running already with the saves in {folder}", error);
+            throw new ServerStartException($"Vaskel is running already with the saves in {folder}", error)
+            {
+                IsRunning = true,
+            };
         }
     }
 
