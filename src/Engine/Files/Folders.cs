@@ -41,7 +41,8 @@ public static class Folders
             return null;
         // Callers put two or three slashes before the path, whether it begins with a slash itself or with a drive.
         var path = rest["file://".Length..].TrimStart('/');
-        return path.Length > 1 && path[1] == ':' ? path : "/" + path;
+        // Without a drive, it lies on a network share if that is Windows.
+        return path is [_, ':', ..] ? path : (OperatingSystem.IsWindows() ? "//" : "/") + path;
     }
 
     static string Clean(string path) => path.Replace('\\', '/').TrimEnd('/');

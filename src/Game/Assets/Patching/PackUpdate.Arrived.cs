@@ -45,8 +45,15 @@ public sealed partial class PackUpdate
         }
     }
 
-    long FreeRoom() =>
-        new DriveInfo(OperatingSystem.IsWindows() ? Path.GetPathRoot(staged)! : staged).AvailableFreeSpace;
+    /// <summary>Windows tells it of drives only. A network share counts as large enough.</summary>
+    long FreeRoom()
+    {
+        if (!OperatingSystem.IsWindows())
+            return new DriveInfo(staged).AvailableFreeSpace;
+        return Path.GetPathRoot(staged) is [_, ':', ..] and var drive
+            ? new DriveInfo(drive).AvailableFreeSpace
+            : long.MaxValue;
+    }
 
     static string ArrivedBeside(string folder) => $"{folder}.arrived";
 }
