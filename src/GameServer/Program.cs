@@ -1,3 +1,4 @@
+using System.Text;
 using Microsoft.AspNetCore.Builder;
 using Microsoft.Extensions.Configuration;
 using Vaskel.GameServer;
@@ -11,6 +12,9 @@ const string Usage = """
     Vaskel.GameServer revoke PLAYER_ID --data FOLDER
     Vaskel.GameServer maintenance MINUTES|on|off --data FOLDER
     """;
+
+if (OperatingSystem.IsWindows())
+    Console.OutputEncoding = Encoding.UTF8; // else its console shows question marks in players' names
 
 try
 {
