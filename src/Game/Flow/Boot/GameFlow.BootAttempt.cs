@@ -134,6 +134,7 @@ public static partial class GameFlow
             BootSettings.PropDebugTweaks();
             ReportLinks();
 
+            MenuMode_MissionSelect.Forget();
             MenuMode_MissionSelect.displayForNewRegionIndex = MissionManager.Instance.FollowNewRegion();
             var region = MissionManager.Instance.LoadCurrentRegionData(MissionManager.rifleMissionType);
             yield return region;

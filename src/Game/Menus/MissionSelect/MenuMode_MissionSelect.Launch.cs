@@ -15,7 +15,7 @@ public sealed partial class MenuMode_MissionSelect
     const float PageFadeSeconds = 0.3f;
     const float PatienceWithALevel = 1; // seconds
 
-    static readonly HashSet<string> introsHeard = []; // since the program began
+    static readonly HashSet<string> introsHeard = []; // since the boot
 
     bool startRequested;
     bool backRequested; // also counts while the level still loads

@@ -12,7 +12,7 @@ public sealed partial class MenuMode_MissionSelect
 
     static readonly Vector2 SelectedTypeGrows = new(16, 6); // to each side
 
-    /// <summary>The stories of bosses that have been told since the program started.</summary>
+    /// <summary>The stories of bosses that have been told since the boot.</summary>
     static readonly HashSet<string> doneBossUnlock = [];
 
     readonly List<string> openTypes = [];

@@ -22,14 +22,7 @@ public sealed partial class MenuMode_MissionSelect : MenuMode<UIElementCollectio
     bool leadsOn; // until the missions are listed
     MissionInstance? ledOnFrom; // the last mission when it did so
 
-    static MenuMode_MissionSelect() =>
-        Engine.Ended += static () =>
-        {
-            displayForNewRegionIndex = -1;
-            doneBossUnlock.Clear();
-            introsHeard.Clear();
-            MissionSelection.Forget();
-        };
+    static MenuMode_MissionSelect() => Engine.Ended += Forget;
 
     enum Page
     {
@@ -40,6 +33,15 @@ public sealed partial class MenuMode_MissionSelect : MenuMode<UIElementCollectio
     static MenuMode_MissionSelect? Shown => MenuController.CurrentScreen<MenuMode_MissionSelect>();
 
     static TutorialManager Tutorial => TutorialManager.Instance;
+
+    /// <summary>Forgets what the player has heard and picked, before somebody else may play.</summary>
+    public static void Forget()
+    {
+        displayForNewRegionIndex = -1;
+        doneBossUnlock.Clear();
+        introsHeard.Clear();
+        MissionSelection.Forget();
+    }
 
     public void GetOverlayStripUsage(ref bool top, ref bool right) => top = right = page != Page.Loading;
 
