@@ -59,8 +59,13 @@ public sealed class Rule(Cue cue) : ScenarioPart
                 .Select(effect => effect with { Commands = string.Join('|', effect.Commands.Split('|').Reverse()) })
             : effects;
 
+    /// <exception cref="InvalidOperationException">It could never do anything.</exception>
     internal override void AddTo(ScenarioData data)
     {
+        if (calledOffBy.Length > 0 && delay <= 0)
+            throw new InvalidOperationException(
+                $"When({cue.Marker}, {cue.Word}) has an Unless without an After, so nothing is left to call off. Is OnlyBefore meant?"
+            );
         if (tally is var (needed, cues))
             AddCounter(data, needed, cues);
         else if (gates.Length > 0)

@@ -30,8 +30,18 @@ public static class TableFiles
         return reader.ReadToEnd();
     }
 
-    public static Dictionary<string, string> ReadTexts(string name) =>
-        JsonSerializer.Deserialize<Dictionary<string, string>>(Read(name))!;
+    /// <exception cref="InvalidDataException">They can't be read. The message says where.</exception>
+    public static Dictionary<string, string> ReadTexts(string name)
+    {
+        try
+        {
+            return JsonSerializer.Deserialize<Dictionary<string, string>>(Read(name))!;
+        }
+        catch (JsonException slip)
+        {
+            throw new InvalidDataException($"{name}, {ServedTables.Place(slip)}", slip);
+        }
+    }
 
     /// <summary>
     /// All texts of a language by their keys, and the names by which players find their own. Where it lacks a text, the

@@ -5,8 +5,10 @@ namespace Vaskel.GameServer;
 /// <summary>What the program was started with: words, and options with their values, in any order.</summary>
 sealed class CommandLine
 {
-    static readonly string[] own = ["data", "served", "developer", "game"];
-    static readonly string[] ofTheHost = ["urls", "http_ports", "https_ports", "environment", "Kestrel", "Logging"];
+    public const string Endpoints = "Kestrel:Endpoints";
+
+    static readonly string[] own = ["data", "served", "developer", "game", "urls"];
+    static readonly string[] ofTheHost = ["http_ports", "https_ports", "environment", "Kestrel", "Logging"];
 
     readonly Dictionary<string, string> options = new(StringComparer.OrdinalIgnoreCase);
 
@@ -47,9 +49,16 @@ sealed class CommandLine
         options.TryGetValue("developer", out var text)
         && (bool.TryParse(text, out var isOn) ? isOn : throw new ServerStartException("--developer is true or false"));
 
-    /// <summary>The settings that ASP.NET Core reads itself, and the limits.</summary>
+    /// <summary>
+    /// The settings that ASP.NET Core reads itself, and the limits. Addresses become endpoints, since only these take up a
+    /// certificate that is renewed while the server runs.
+    /// </summary>
     public string[] Settings =>
         [
+            .. options
+                .GetValueOrDefault("urls", "")
+                .Split(';', StringSplitOptions.RemoveEmptyEntries)
+                .Select(static (address, i) => $"--{Endpoints}:Address{i}:Url={address}"),
             .. options
                 .Where(static option => !own.Contains(option.Key, StringComparer.OrdinalIgnoreCase))
                 .Select(static option => $"--{option.Key}={option.Value}"),

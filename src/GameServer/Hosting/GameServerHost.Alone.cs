@@ -11,13 +11,11 @@ namespace Vaskel.GameServer;
 /// <summary>The addresses, the certificate and the log of a server that is a program of its own.</summary>
 partial class GameServerHost
 {
-    const string Endpoints = "Kestrel:Endpoints";
     const string CertificateFile = "Kestrel:Certificates:Default:Path";
     const string KeyFile = "Kestrel:Certificates:Default:KeyPath";
 
     static WebApplication BuildAlone(WebApplicationBuilder builder)
     {
-        TurnAddressesIntoEndpoints(builder.Configuration);
         builder.WebHost.UseKestrelHttpsConfiguration();
         // Below warnings ASP.NET would log every address, and addresses contain the requests.
         builder.Logging.AddFilter("Microsoft.AspNetCore", LogLevel.Warning);
@@ -39,16 +37,6 @@ partial class GameServerHost
         return web;
     }
 
-    /// <summary>Only endpoints take up a certificate that is renewed while the server runs.</summary>
-    static void TurnAddressesIntoEndpoints(ConfigurationManager settings)
-    {
-        var addresses =
-            settings[WebHostDefaults.ServerUrlsKey]?.Split(';', StringSplitOptions.RemoveEmptyEntries) ?? [];
-        for (var i = 0; i < addresses.Length; i++)
-            settings[$"{Endpoints}:Address{i}:Url"] = addresses[i];
-        settings[WebHostDefaults.ServerUrlsKey] = null;
-    }
-
     /// <exception cref="ServerStartException">It can't listen there with this certificate.</exception>
     static async Task Listen(WebApplication web)
     {
@@ -67,7 +55,7 @@ partial class GameServerHost
         catch (CryptographicException error) when (certificate != null)
         {
             throw new ServerStartException(
-                $"{certificate} and {key} are no certificate and its key, in this order: {error.Message}",
+                $"{certificate} can't be used as the certificate, with {key} as its key: {error.Message.TrimEnd('.')}. Are the two swapped?",
                 error
             );
         }
@@ -79,7 +67,7 @@ partial class GameServerHost
 
     static bool IsSecure(IConfiguration settings) =>
         settings
-            .GetSection(Endpoints)
+            .GetSection(CommandLine.Endpoints)
             .GetChildren()
             .Any(static endpoint => endpoint["Url"]?.StartsWith("https:", StringComparison.OrdinalIgnoreCase) == true);
 

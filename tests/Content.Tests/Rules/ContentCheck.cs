@@ -35,7 +35,10 @@ public sealed class ContentCheck(ContentCheck.Loaded loaded) : IClassFixture<Con
             Folders.Data = BuiltContent.Data;
             engine = new Engine();
             using var log = new HeardLog(LogKind.Warning);
-            Content = new ShippedContent($"{Folders.Data}/Served", BuiltContent.Packs);
+            Content = new ShippedContent(
+                Environment.GetEnvironmentVariable("VASKEL_SERVED") ?? $"{Folders.Data}/Served",
+                BuiltContent.Packs
+            );
             _ = Content.Stored;
             Complaints = [.. log];
         }

@@ -1,19 +1,8 @@
-using System.Reflection;
-using System.Text;
-
 namespace Vaskel.Content.Tests;
 
-/// <summary>A mission whose objective counts what its scenario lacks can never be won, and nothing says so.</summary>
+/// <summary>Levels have their scenes, missions their texts, and whoever loses one is told why.</summary>
 sealed class MissionsResolve : ContentRule
 {
-    static readonly string[] States =
-    [
-        .. typeof(MissionCriteria)
-            .GetFields(BindingFlags.Public | BindingFlags.Static)
-            .Where(field => field.Name.StartsWith("criteriaState_") && !field.Name.EndsWith("Filter"))
-            .Select(field => (string)field.GetValue(null)!),
-    ];
-
     // These have texts of their own.
     static readonly string[] Deaths =
     [
@@ -35,52 +24,25 @@ sealed class MissionsResolve : ContentRule
             var sheet = new RegionSheet(DataTable.Read<MetaMissionData>(content.Text(file)), region, "costs");
             foreach (var row in sheet.Rows)
             {
-                foreach (var fault in Faults(content, region.regionID, row))
+                foreach (var fault in Faults(content, row))
                     yield return $"{file}: {row.UID} {row.missionID} {fault}";
             }
         }
     }
 
-    static IEnumerable<string> Faults(ShippedContent content, string region, MetaMissionData row)
+    static IEnumerable<string> Faults(ShippedContent content, MetaMissionData row)
     {
         foreach (var key in TextKeys(row).Where(key => !content.Texts.ContainsKey(key)))
             yield return $"has the text {key}, which doesn't exist";
-        if (ScenarioOf(content, region, row) is not { } scenario)
-            yield break;
         var reasons = row.GetObjectiveFailText(0)
             .Split('|')
             .Where(static piece => piece.Contains(':'))
             .Select(static piece => piece.Split(':')[0])
             .ToList();
-        string?[] conditions =
-        [
-            row.objective1,
-            row.objective1Fail,
-            row.objective2,
-            row.objective3,
-            .. reasons.Select(static counter => $"{counter}>0"),
-        ];
-        foreach (var fault in conditions.OfType<string>().SelectMany(condition => Faults(condition, scenario)))
-            yield return fault;
         foreach (var name in CountersOf(row.objective1Fail).Except([.. reasons, .. Deaths]))
         {
             if (reasons.Count > 0)
                 yield return $"can be lost by {name}, and no text says so";
-        }
-    }
-
-    static IEnumerable<string> Faults(string condition, ScenarioData scenario)
-    {
-        var (context, variables) = (new ExpressionContext(), new Dictionary<char, Func<float>>());
-        var letters = ExpressionEvaluator.RemapToDynamic(condition, context, variables, []);
-        if (new DynamicExpressionEval(letters, variables, condition).Failure is { } failure)
-            yield return $"has the condition {condition}: {failure}";
-        var ids = scenario.spawnPoints.SelectMany(spawn => (string[])[spawn.instanceID, spawn.classID]);
-        var counted = States.Concat(ids.SelectMany(id => States.Select(state => $"{id}_{state}"))).ToHashSet();
-        foreach (var name in context.ParameterKeys.Where(name => !counted.Contains(name)))
-        {
-            if (!scenario.messages.Exists(message => message.messageParams.Contains($"SETCRITERIA:{name}")))
-                yield return $"waits for {name}, which nothing in its scenario counts";
         }
     }
 
@@ -104,15 +66,5 @@ sealed class MissionsResolve : ContentRule
             .Concat(objectives.Select(entry => entry?.Split('|')[^1]))
             .Concat(row.GetObjectiveFailText(0).Split('|').Select(piece => piece.Split(':')[^1]))
             .OfType<string>();
-    }
-
-    static ScenarioData? ScenarioOf(ShippedContent content, string region, MetaMissionData row)
-    {
-        var file = $"{row.MissionScenario}.json";
-        var bucket = ScenarioFiles.BucketName(region, file);
-        if (!content.FileNames.Contains(bucket))
-            return null;
-        var bytes = DataBucket.Member(content.Bytes(bucket), ScenarioFiles.MemberName(region, file));
-        return Json.Read<ScenarioData>(Encoding.UTF8.GetString(bytes));
     }
 }

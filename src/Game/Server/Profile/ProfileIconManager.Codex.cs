@@ -6,6 +6,8 @@ public partial class ProfileIconManager
     static readonly string[] codexSlots = ["face", "head", "helmet", "pads", "suit", "vest"];
     static readonly string[] skinOrder = ["face", "head", "helmet", "suit", "vest", "pads"];
 
+    public static bool IsSlot(string gearSlot) => codexSlots.Contains(gearSlot);
+
     public static long BuildCodex(int face, int head, int helmet, int pads, int suit, int vest) =>
         InSlot("face", face)
         | InSlot("head", head)

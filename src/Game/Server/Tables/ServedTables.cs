@@ -13,6 +13,8 @@ public sealed partial class ServedTables
         CommentHandling = JsonCommentHandling.Skip,
     };
 
+    const string AddedConstants = "constants.json";
+
     readonly SortedDictionary<string, byte[]> files = new(StringComparer.Ordinal);
     readonly string markFile;
 
@@ -20,7 +22,7 @@ public sealed partial class ServedTables
     public ServedTables(string folder)
     {
         markFile = Path.Combine(folder, "checked.txt");
-        var builtConstants = Path.Combine(folder, "constants.json");
+        var builtConstants = Path.Combine(folder, AddedConstants);
         foreach (var (name, file) in FilesBelow(Path.Combine(folder, "files")))
         {
             files[name] = ReadFile(file.FullName);
@@ -29,9 +31,19 @@ public sealed partial class ServedTables
         }
         foreach (var name in DataFiles.MayBeAbsent)
             files.TryAdd(name, "[]"u8.ToArray());
+        Misplaced =
+        [
+            .. from path in Directory.Exists(folder) ? Directory.GetFiles(folder) : []
+            let name = Path.GetFileName(path)
+            where name != AddedConstants && IsTable(name)
+            select name,
+        ];
     }
 
     public IReadOnlyDictionary<string, byte[]> Files => files;
+
+    /// <summary>Tables beside the folder where they belong. Nobody gets them.</summary>
+    public IReadOnlyList<string> Misplaced { get; }
 
     /// <summary>Whether the build has found these exact files to be without faults. Any change ends that.</summary>
     public bool AreChecked => File.Exists(markFile) && File.ReadAllText(markFile) == Digest();
@@ -54,6 +66,8 @@ public sealed partial class ServedTables
             ? new DirectoryInfo(folder).GetFiles("*", SearchOption.AllDirectories)
             : []
         select (Path.GetRelativePath(folder, file.FullName).Replace('\\', '/'), file);
+
+    public static bool IsTable(string name) => name.EndsWith(".json", StringComparison.OrdinalIgnoreCase);
 
     public void MarkAsChecked() => File.WriteAllText(markFile, Digest());
 
@@ -84,6 +98,10 @@ public sealed partial class ServedTables
         return Guarded(table, () => new RegionSheet(rows, region, [.. consts.exp01Data.Alternatives]));
     }
 
+    /// <summary>What is wrong with a file that isn't JSON, and in which line, counted as editors do.</summary>
+    public static string Place(JsonException slip) =>
+        slip.LineNumber is { } line ? $"line {line + 1}: {slip.Message.Split(" Path:")[0].Split(" LineNumber:")[0]}" : slip.Message;
+
     static T Guarded<T>(string name, Func<T> read)
     {
         try
@@ -93,7 +111,10 @@ public sealed partial class ServedTables
         catch (Exception error)
             when (error is JsonException or FormatException or InvalidDataException or ArgumentException)
         {
-            throw new InvalidDataException($"{name} can't be read: {error.Message}", error);
+            throw new InvalidDataException(
+                $"{name} can't be read: {(error is JsonException slip ? Place(slip) : error.Message)}",
+                error
+            );
         }
     }
 
@@ -112,6 +133,7 @@ public sealed partial class ServedTables
     string Digest()
     {
         using var hash = IncrementalHash.CreateHash(HashAlgorithmName.SHA256);
+        hash.AppendData(Encoding.UTF8.GetBytes(string.Join(':', Misplaced)));
         foreach (var (name, content) in files)
         {
             hash.AppendData(Encoding.UTF8.GetBytes($"{name}:{content.Length}:"));

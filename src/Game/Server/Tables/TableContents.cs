@@ -47,6 +47,22 @@ sealed class TableContents(ServedTables served)
     public bool HasMission(string? key, string? stage) =>
         Missions.Exists(entry => entry.Mission.UID == key && entry.Mission.missionID == stage);
 
+    /// <summary>The scenario that a mission plays, as it is served; empty if it isn't.</summary>
+    public byte[] ScenarioOf(MetaCampaignData region, MetaMissionData mission)
+    {
+        var file = $"{mission.MissionScenario}.json";
+        try
+        {
+            return served.Files.TryGetValue(ScenarioFiles.BucketName(region.regionID, file), out var bucket)
+                ? DataBucket.Member(bucket, ScenarioFiles.MemberName(region.regionID, file))
+                : [];
+        }
+        catch (Exception error) when (error is ArgumentException or InvalidDataException)
+        {
+            return [];
+        }
+    }
+
     /// <summary>What is wrong with a price; null if nothing is. Empty text is valid and means free.</summary>
     public string? FaultOfPrice(string price) =>
         price.Length == 0 ? null

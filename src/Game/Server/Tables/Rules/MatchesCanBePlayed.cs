@@ -51,6 +51,10 @@ sealed class MatchesCanBePlayed : TableRule
                 yield return Odd(
                     $"{DataFiles.Leagues}: nobody with {next} to {league.demotion - 1} trophies has a league"
                 );
+            if (league.demotion < next)
+                yield return Odd(
+                    $"{DataFiles.Leagues}: with {league.demotion} to {next - 1} trophies, one is in two leagues"
+                );
             next = league.promotion == -1 ? int.MaxValue : league.promotion + 1;
         }
     }

@@ -30,6 +30,10 @@ sealed class MembersAreKnown : TableRule
             _ => [],
         };
 
-    /// <summary>Rows begin with their name.</summary>
-    static string NameOf(JsonElement row) => $"{row.EnumerateObject().First().Value}";
+    /// <summary>Rows begin with their name. A mission shares that with others, and has a number too.</summary>
+    static string NameOf(JsonElement row)
+    {
+        var name = $"{row.EnumerateObject().First().Value}";
+        return row.TryGetProperty(nameof(MetaMissionData.missionID), out var number) ? $"{name} {number}" : name;
+    }
 }

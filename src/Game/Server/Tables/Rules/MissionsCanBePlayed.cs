@@ -22,7 +22,7 @@ sealed class MissionsCanBePlayed : TableRule
                 yield return Odd($"{place}: the campaign doesn't name the key, so nobody sees the mission");
             if (!levels.Contains(mission.missionScene ?? ""))
                 yield return Grave($"{place}: the missionScene \"{mission.missionScene}\" is no level");
-            if (!HasScenario(region, mission, tables.Served))
+            if (tables.ScenarioOf(region, mission).Length == 0)
                 yield return Grave($"{place}: the scenario \"{mission.MissionScenario}\" isn't served");
             if (mission.showCriteria is { Length: > 0 } condition && Conditions.Fault(condition, tables) is { } fault)
                 yield return Grave($"{place}: {fault}");
@@ -35,20 +35,6 @@ sealed class MissionsCanBePlayed : TableRule
                 )
                     yield return Grave($"{place}: it costs {amount} {name}, and nobody gets more than {most}");
             }
-        }
-    }
-
-    static bool HasScenario(MetaCampaignData region, MetaMissionData mission, ServedTables served)
-    {
-        var file = $"{mission.MissionScenario}.json";
-        try
-        {
-            return served.Files.TryGetValue(ScenarioFiles.BucketName(region.regionID, file), out var bucket)
-                && DataBucket.Member(bucket, ScenarioFiles.MemberName(region.regionID, file)).Length > 0;
-        }
-        catch (Exception error) when (error is ArgumentException or InvalidDataException)
-        {
-            return false;
         }
     }
 }

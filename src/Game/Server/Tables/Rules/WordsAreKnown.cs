@@ -25,7 +25,10 @@ sealed class WordsAreKnown : TableRule
             select Odd(
                 $"{DataFiles.Cards}: {card.friendlyID}: missionTypes has \"{type}\", for which there is no loadout"
             ),
-            .. from gear in tables.AllCards.OfType<GearCardDefinition>()
+            .. from gear in tables.CardTable.gearCardDefinitions
+            where gear.baseID == "" && !ProfileIconManager.IsSlot(gear.gearSlot)
+            select Odd($"{DataFiles.Cards}: {gear.friendlyID}: the armoury has no gearSlot \"{gear.gearSlot}\""),
+            .. from gear in tables.CardTable.gearCardDefinitions
             where gear.baseID == ""
             group gear.friendlyID by (gear.gearSlot, gear.gearSlotIndex) into same
             where same.Count() > 1
