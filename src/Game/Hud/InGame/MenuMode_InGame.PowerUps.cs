@@ -124,7 +124,7 @@ public sealed partial class MenuMode_InGame
             {
                 if (handle.AckResponse())
                 {
-                    Log.Error("RequestConsume : True");
+                    Log.Error($"[MENU] One {commodity} was used, but the server hasn't taken it from the player's");
                     return;
                 }
                 if (button.Alive())

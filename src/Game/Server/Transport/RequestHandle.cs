@@ -88,7 +88,7 @@ public class RequestHandle : UlvarYieldInstruction
     public bool AckResponse()
     {
         if (!ResponseComplete)
-            Log.Error($"OMG - ack-ing incomplete request : {RequestID}");
+            Log.Error($"[SDATA] {RequestID} has no answer yet, and is acknowledged all the same");
         ResponseAcked = true;
         if (ResponseState == ResponseStatus.error)
             ErrorManager.Instance.OnAckResponse(this);
