@@ -90,7 +90,12 @@ static class LoginRequests
         if (request.Store.ClosedUntil(request.Now) is { } end)
             throw new Refusal(end, ServerErrorType.ServerMaintenance);
         if (request.Tables.Files.Frame(ProfileManager.CreateTweakFileName(version)) == null)
-            throw new Refusal(request.Consts.appUpdateURL, ServerErrorType.ForcedUpdate);
+            throw new Refusal(
+                ProfileManager.IsOlder(version) && request.Consts.appUpdateURL is { Length: > 0 } address
+                    ? address
+                    : ProfileManager.ClientVersion,
+                ServerErrorType.ForcedUpdate
+            );
     }
 
     static PlayerRecord Authenticate(Request request, MetaID? secret)

@@ -19,6 +19,8 @@ public sealed class ErrorTests : IDisposable
                 ["SRVERR_BODY_DataUpdate"] = "New tables.",
                 ["SRVERR_TITLE_OwnDiskFull"] = "Full",
                 ["SRVERR_BODY_OwnDiskFull"] = "No room here.",
+                ["SRVERR_BODY_ForcedUpdate"] = "Update the game.",
+                ["SRVERR_BODY_OlderServer"] = "Update the server.",
             }
         );
     }
@@ -67,6 +69,20 @@ public sealed class ErrorTests : IDisposable
         SystemAlert.Open!.Dismiss();
 
         Assert.Equal((true, opened), (engine.QuitRequested, Browser.LastOpened));
+    }
+
+    [Theory]
+    [InlineData("99.0", "Update the game.")]
+    [InlineData("0.9", "Update the server.")]
+    [InlineData("", "Update the server.")] // from servers that don't tell their version yet
+    public void Without_an_address_the_player_is_told_who_has_to_update(string serversVersion, string expected)
+    {
+        Failed(ServerErrorType.ForcedUpdate, serversVersion).AckResponse();
+
+        Assert.EndsWith(expected, SystemAlert.Open!.Text);
+        SystemAlert.Open.Dismiss();
+
+        Assert.Equal((true, null), (engine.QuitRequested, Browser.LastOpened));
     }
 
     [Theory]

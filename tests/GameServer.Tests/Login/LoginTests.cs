@@ -159,6 +159,7 @@ public class LoginTests : ServerTest
     {
         var client = NewClient();
         Assert.Equal("Forced update:https://example.org/update", (await client.Ask("Connect", ["0.9"])).Error);
+        Assert.Equal($"Forced update:{ProfileManager.ClientVersion}", (await client.Ask("Connect", ["99.0"])).Error);
 
         await Operator.Run(["maintenance", "90"], Server.Options.DataFolder);
         var end = ServerTime.TextOf(WallClock.UtcNow.AddMinutes(90));

@@ -196,17 +196,26 @@ public sealed partial class ErrorManager : MonoSingletonAuto<ErrorManager>
         Show(id, texts, answered);
     }
 
-    void ShowClientVersionError(string address) =>
-        ShowLastWord(
-            "appVersionMismatch",
-            ErrorTexts.Named("ForcedUpdate"),
-            () =>
-            {
-                Log.Info($"Update URL : {address}");
-                Browser.Open(address);
-                Quit();
-            }
-        );
+    /// <param name="answer">The web page that has the server's version of the game; without one, that version.</param>
+    void ShowClientVersionError(string answer)
+    {
+        const string id = "appVersionMismatch";
+        var update = ErrorTexts.Named("ForcedUpdate");
+        if (Uri.IsWellFormedUriString(answer, UriKind.Absolute))
+            ShowLastWord(
+                id,
+                update,
+                () =>
+                {
+                    Browser.Open(answer);
+                    Quit();
+                }
+            );
+        else if (ProfileManager.IsOlder(answer))
+            ShowLastWord(id, ErrorTexts.Named("OlderServer"), Quit);
+        else
+            ShowLastWord(id, update with { Button = QuitCaption }, Quit);
+    }
 
     void ShowIncompatibleDeviceError()
     {

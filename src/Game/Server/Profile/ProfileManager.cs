@@ -29,6 +29,10 @@ public sealed partial class ProfileManager : MonoSingletonAuto<ProfileManager>
     public static string EncodeDateTimeUnixNano(DateTime time) =>
         $"{(time - DateTime.UnixEpoch).Ticks / TimeSpan.TicksPerMillisecond}";
 
+    /// <summary>Whether a game or a server of that version is older than this one. So is one that names none.</summary>
+    public static bool IsOlder(string version) =>
+        !Version.TryParse(version, out var other) || other < Version.Parse(ClientVersion);
+
     public static bool CheckPermit(MetaUserPermitIndex index) =>
         Instance.profile.Permits(index, MetaConstsManager.metaConsts);
 
