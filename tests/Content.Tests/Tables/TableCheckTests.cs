@@ -1,3 +1,5 @@
+using System.Text;
+
 namespace Vaskel.Content.Tests;
 
 /// <summary>The shipped tables with one thing changed, as an operator would change it.</summary>
@@ -99,6 +101,15 @@ public sealed class TableCheckTests : IDisposable
     [InlineData("BootTweak.JSON", "IAP_GoldCase_499", "IAP_GoldCase_500", "Offers.JSON", "IAP_GoldCase_499")]
     [InlineData("Offers.JSON", "DieRifle\"", "DieRifel\"", "Offers.JSON", "DieRifel")]
     [InlineData("Leagues.JSON", "\"promotion\": 119", "\"promotion\": 109", "Leagues.JSON", "110 to 119")]
+    [InlineData("Leagues.JSON", "\"promotion\": 119", "\"promotion\": 129", "Leagues.JSON", "120 to 129")]
+    [InlineData("RegionSHP.JSON", "_kills", "_kils", "2C726305 1", "_kils")]
+    [InlineData("EnemyDefsNew.JSON", "\"aiString\": \"marksman\"", "\"aiString\": \"markman\"", "marksman", "\"markman\"")]
+    [InlineData("EnemyDefsNew.JSON", "SK:skScout", "SK:skScuot", "scout", "skScuot")]
+    [InlineData("EnemyDecks.JSON", "enemy:scout", "enemy:scuot", "Army", "scuot")]
+    [InlineData("AllTheCards2.JSON", "\"gearSlot\": \"vest\"", "\"gearSlot\": \"vets\"", "gearVest", "\"vets\"")]
+    [InlineData("AllTheCards2.JSON", "\"weaponType\": \"pistol\"", "\"weaponType\": \"pistl\"", "weapon", "\"pistl\"")]
+    [InlineData("AllTheCards2.JSON", "\"damage\": 70,", "\"damage\": -70,", "wpartRifleR1Ammo_0", "-70")]
+    [InlineData("AllTheCards2.JSON", "\"reloadTime\": 2.2,", "\"reloadTime\": 2200,", "weapon", "2200 seconds")]
     [InlineData("BuffDefinitions.JSON", "WeaponType=$rifle", "Rand<%5&&HP<%50", "buffWpnBounty", "\"HP<%50\"")]
     [InlineData(Constants, "\"energyCost\": [\"commodityHard:1\"]", "\"energyCost\": []", "energyCost", "")]
     [InlineData(Constants, "\"timeToHard\": [0, 0, 60, 1,", "\"timeToHart\": [", "timeToHart", "")]
@@ -128,6 +139,33 @@ public sealed class TableCheckTests : IDisposable
 
         Assert.Contains("ProjectileDefs.JSON", fault.Text);
         Assert.True(fault.IsGrave);
+    }
+
+    [Fact]
+    public void A_slip_is_told_once_with_its_line_as_editors_count()
+    {
+        File.WriteAllText($"{folder}/files/Offers.JSON", "[\n  { \"id\": \"a\" }\n  { \"id\": \"b\" }\n]");
+
+        var fault = Assert.Single(TableCheck.Run(new ServedTables(folder)));
+
+        Assert.StartsWith("Offers.JSON can't be read: line 3: ", fault.Text);
+    }
+
+    [Fact]
+    public void Tables_that_nobody_can_read_are_named_even_after_a_build_without_faults()
+    {
+        new ServedTables(folder).MarkAsChecked();
+        File.Move($"{folder}/files/Offers.JSON", $"{folder}/files/offers.JSON");
+        File.Move($"{folder}/files/StarBar.JSON", $"{folder}/StarBar.JSON");
+        var texts = $"{folder}/files/LocalisedText_de.JSON";
+        File.WriteAllText(texts, File.ReadAllText(texts), Encoding.Latin1);
+        var served = new ServedTables(folder);
+
+        var faults = TableCheck.Run(served);
+
+        Assert.False(served.AreChecked);
+        foreach (var named in (string[])["offers.JSON", "StarBar.JSON", "LocalisedText_de.JSON"])
+            Assert.Contains(faults, fault => fault.Text.StartsWith(named, StringComparison.Ordinal) && !fault.IsGrave);
     }
 
     void Change(string table, string before, string after)
