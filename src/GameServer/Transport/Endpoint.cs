@@ -55,10 +55,11 @@ sealed class Endpoint(Protocol protocol, ServedFiles files, Dispatcher dispatche
         var boundary = HeaderUtilities.RemoveQuotes(MediaTypeHeaderValue.Parse(http.Request.ContentType).Boundary);
         if (boundary.Length > LongestBoundary)
             throw new InvalidDataException("No game has sent that");
-        using var late = new CancellationTokenSource(longestUpload); // or requests that never end would fill the memory
-        var field = await new MultipartReader(boundary.ToString(), http.Request.Body).ReadNextSectionAsync(late.Token);
+        using var late = new CancellationTokenSource(longestUpload);
+        using var end = late.Token.Register(http.Abort); // or requests that never end would fill the memory
+        var field = await new MultipartReader(boundary.ToString(), http.Request.Body).ReadNextSectionAsync();
         var bytes = new MemoryStream();
-        await (field?.Body ?? Stream.Null).CopyToAsync(bytes, late.Token);
+        await (field?.Body ?? Stream.Null).CopyToAsync(bytes);
         return bytes.ToArray();
     }
 

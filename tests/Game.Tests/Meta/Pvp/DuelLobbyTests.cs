@@ -175,6 +175,24 @@ public class DuelLobbyTests
     }
 
     [Fact]
+    public void A_player_whose_guest_leaves_before_the_duel_searches_on_and_meets_the_next()
+    {
+        using var game = InLobby();
+        game.Press("To the duel", "Find an opponent");
+        game.WaitUntil(static () => Match is { LobbyOwner: true });
+        var left = Match;
+        var guest = game.MeetRival(Offered!.friendlyID);
+        game.LoseRival();
+        WholeGame.Do(guest.Leave());
+        game.WaitUntil(() => Match is { } next && next != left, seconds: 10);
+
+        var other = game.MeetRival(Offered.friendlyID);
+        game.WaitUntil(static () => Match is { LobbyMatchStarted: true }, seconds: 10);
+
+        Assert.Equal(other.Client.PublicId, Match!.OpponentProfile1v1!.PID!.ID);
+    }
+
+    [Fact]
     public void A_search_that_leads_from_one_broken_lobby_to_the_next_can_be_called_off()
     {
         using var game = InLobby();
