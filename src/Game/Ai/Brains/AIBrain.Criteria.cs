@@ -36,10 +36,9 @@ public partial class AIBrain
         yield return "kills";
         if (hit == null)
             yield break;
-        var bySplash = hit.damageType == HitInfo.DamageType.Splash;
         if (hit.IsHeadShot())
             yield return "headshots";
-        if (bySplash)
+        if (hit.IsBlast())
             yield return "splash";
         if (hit.attackingProjCore?.shell?.GetNumEnemyBrainsKilled() > 1)
             yield return "multi";
@@ -48,9 +47,9 @@ public partial class AIBrain
             yield return "enemyKills";
             if (hit.AttackerIsPlayer())
                 yield return "plyKilledEnemies";
-            if (bySplash)
+            if (hit.IsBlast())
                 yield return "enemySplashKills";
-            if (bySplash && hit.AttackerIsPlayer())
+            if (hit.IsBlast() && hit.AttackerIsPlayer())
                 yield return "plySplashKilledEnemies";
         }
         // Reads the weapon from the hit, as the bullet may be gone: pellets end one by one, and wounds keep bleeding.

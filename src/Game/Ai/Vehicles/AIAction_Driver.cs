@@ -27,7 +27,8 @@ public sealed class AIAction_Driver : AIAction
         if (deathKillsVehicle && !vehicle.IsDead())
         {
             // The vehicle counts as a victim of the same shot, as the test for the bullet camera predicted.
-            var hit = new HitInfo(driversDeath) { damage = 1e13f, damageType = HitInfo.DamageType.ForceKill };
+            var hit = new HitInfo(driversDeath) { damage = 1e13f };
+            hit.ForceKill();
             hit.attackingProjCore?.AddIgnoreBrain(hit, vehicle);
             vehicle.SetHealth(0);
             vehicle.HitBrain(hit);

@@ -61,7 +61,7 @@ public sealed partial class AIAction_PathVehicle
         if (!hitInfo.IsHitTestTypeNormal())
         {
             if (hitInfo.kill)
-                hitInfo.attackingProjCore?.DoManualKills(new HitInfo(hitInfo), victims, hitInfo.damageType);
+                BlowUp(victims, hitInfo);
             return;
         }
         SetAudioState(AudioState.Unset);
@@ -71,7 +71,7 @@ public sealed partial class AIAction_PathVehicle
         foreach (var passenger in aboard)
             passenger.UnparentBrain(unparentLinkedAnimator: true, heightAdjust: 0, hidePassengersOnDeath);
         if (victims.Count > 0)
-            Kill(victims, hitInfo.attackingProjCore);
+            BlowUp(victims, hitInfo);
         // A helicopter takes its pilot down with it. Anything else blows up at once, and leaves nobody a seat.
         if (Brain.FindAIAction<AIAction_HelicopterDeath>() != null)
             return;
@@ -95,16 +95,16 @@ public sealed partial class AIAction_PathVehicle
         && passenger.Brain.SceneObject.Active
         && passenger.Brain.Transform.Parent != SceneManager.GetPartition(PartitionID.Spawned).Transform;
 
-    /// <param name="shot">Null if a script or a bomb destroys the vehicle.</param>
-    static void Kill(List<AIBrain> victims, ProjectileCore? shot)
+    /// <param name="cause">Has no projectile if a script or a bomb destroys the vehicle.</param>
+    void BlowUp(List<AIBrain> victims, HitInfo cause)
     {
-        var core = shot ?? new ProjectileCore();
-        if (shot == null)
+        var core = cause.attackingProjCore ?? new ProjectileCore();
+        if (cause.attackingProjCore == null)
             core.InitForNormalDamage();
-        var hit = core.CreateHitInfo(new RCHit(), HitInfo.DamageType.Normal, HitInfo.HitTestType.Normal);
-        hit.kill = true;
+        var hit = core.CreateHitInfo(new RCHit(), HitInfo.DamageType.Normal, cause.hitTestType);
+        (hit.kill, hit.hitOwnerPos, hit.attackingWeapon) = (true, Brain.Transform.Position, cause.attackingWeapon);
         core.DoManualKills(hit, victims, HitInfo.DamageType.Splash);
-        if (shot == null)
+        if (cause.attackingProjCore == null)
             core.Release();
     }
 

@@ -5,6 +5,7 @@ public sealed partial class GameHUDManager
 {
     readonly Dictionary<AIBrain, EnemyHUD> enemyHUDActive = [];
     readonly List<EnemyHUD> enemyHUDDetached = [];
+    int lastBlast = -1; // the frame in which it killed
 
     /// <summary>Gives an enemy his marker, once per mission.</summary>
     public void AttachEnemyHUD(AIBrain brain, Transform attachTransform, Vector3 offset)
@@ -26,10 +27,16 @@ public sealed partial class GameHUDManager
         enemyHUDDetached.Add(marker);
     }
 
-    /// <summary>Shows the type of a hit at the place where the shot struck.</summary>
+    /// <summary>Shows the type of a hit at the place where the shot struck. A blast shows it once for all its victims.</summary>
     /// <returns>Whether the text is shown.</returns>
     public bool AttachEnemyHUDHitInfoNormal(HitInfo hit)
     {
+        if (hit.IsBlast())
+        {
+            if (lastBlast == Time.FrameCount)
+                return false;
+            lastBlast = Time.FrameCount;
+        }
         var popup = EnemyHUDHitInfo.IsValidHitInfoTag(hit.collisionTag) ? CreateEnemyHUDHitInfo(arena: false) : null;
         popup?.Initialise(hit);
         return popup != null;

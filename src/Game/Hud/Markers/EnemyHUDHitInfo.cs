@@ -23,6 +23,8 @@ public sealed class EnemyHUDHitInfo : ScriptComponent
     public void Initialise(HitInfo hit)
     {
         Init(hit);
+        if (hit.IsBlast())
+            worldPos = hit.hitOwnerPos + Vector3.UnitY;
         hit.GetHitText(out var text, out var colour);
         Show(uiTextBlockScreenName, 0, text, colour);
     }

@@ -33,7 +33,7 @@ public partial class MissionInstance
             // A vehicle that blows up with its driver has had no shot in the head, though the hit is his.
             if (
                 byPlayer
-                && !hitInfo.IsDamageTypeForceKill()
+                && (hitInfo.IsBlast() || !hitInfo.IsDamageTypeForceKill())
                 && GameHUDManager.Instance.AttachEnemyHUDHitInfoNormal(hitInfo)
             )
                 Audio.Post(KillSound, aiBrain.SceneObject);

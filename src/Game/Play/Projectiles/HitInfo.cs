@@ -28,9 +28,10 @@ public sealed class HitInfo
     public Vector3 hitPoint;
     public Vector3 hitNormal = Vector3.UnitZ;
     public Vector3 hitFromDir = Vector3.UnitZ; // the direction in which the bullet or blast travelled
-    public Vector3 hitOwnerPos; // the centre of splash damage
+    public Vector3 hitOwnerPos; // the centre of a blast
     public float damage; // after the brain has taken it, the damage left over
     public bool kill;
+    public bool inBlast; // killed by force, as part of a blast
     public bool criticalHit;
     public bool noFriendlyFire;
     public int collisionTag; // bits of CollisionTagID
@@ -53,6 +54,7 @@ public sealed class HitInfo
         hitOwnerPos = source.hitOwnerPos;
         damage = source.damage;
         kill = source.kill;
+        inBlast = source.inBlast;
         criticalHit = source.criticalHit;
         noFriendlyFire = source.noFriendlyFire;
         collisionTag = source.collisionTag;
@@ -64,6 +66,11 @@ public sealed class HitInfo
     public bool IsDamageTypeNormal() => damageType == DamageType.Normal;
 
     public bool IsDamageTypeForceKill() => damageType == DamageType.ForceKill;
+
+    public bool IsBlast() => damageType == DamageType.Splash || inBlast;
+
+    /// <summary>Makes it kill whatever protects the victim. Whoever is caught in a blast still is.</summary>
+    public void ForceKill() => (inBlast, damageType) = (IsBlast(), DamageType.ForceKill);
 
     public bool IsHitTestTypeNormal() => hitTestType == HitTestType.Normal;
 
@@ -112,7 +119,7 @@ public sealed class HitInfo
         (var key, colour) = (CollisionTagID)GetBaseBodyPartTag() switch
         {
             _ when criticalHit => ("TX_HitInfo_CriticalHit", UIPalette.cY),
-            _ when damageType == DamageType.Splash && kill => ("TX_HitInfo_Explosive", UIPalette.cW),
+            _ when IsBlast() && kill => ("TX_HitInfo_Explosive", UIPalette.cW),
             CollisionTagID.Head => ("TX_HitInfo_HeadShot", UIPalette.cY),
             CollisionTagID.Body => ("TX_HitInfo_BodyShot", UIPalette.cW),
             CollisionTagID.Arm => ("TX_HitInfo_ArmShot", UIPalette.cW),

@@ -149,7 +149,7 @@ public sealed partial class ProjectileCore
             return;
         manualKillHitInfo.hitPoint = (aiBrain.GetTargetPosition(-1) ?? aiBrain.Transform).Position;
         manualKillHitInfo.damage = float.MaxValue;
-        manualKillHitInfo.damageType = HitInfo.DamageType.ForceKill;
+        manualKillHitInfo.ForceKill();
         AddIgnoreBrain(manualKillHitInfo, aiBrain);
         HitBrain(aiBrain, manualKillHitInfo, forceBrainDamage: true);
     }
