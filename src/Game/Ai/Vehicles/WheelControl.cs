@@ -3,7 +3,7 @@
 /// </summary>
 public sealed class WheelControl : ScriptComponent
 {
-    const float Unevenness = 0.8f; // metres by which the ground may lie above or below the vehicle's path
+    const float Unevenness = 1.2f; // metres by which the ground may lie above or below the vehicle's path
 
     public SplineFollower? splineFollower; // null for the one on its own object
     public List<Wheel> wheelList = [];
@@ -62,12 +62,14 @@ public sealed class WheelControl : ScriptComponent
         );
     }
 
+    /// <summary>Of all that lies below or above the wheel, what is nearest to the path: it leads past crates, not over them.</summary>
     float? GroundAt(Vector3 wheel)
     {
+        var path = Transform.Position.Y;
         var found = Physics.RayCastAll(
             wheel with
             {
-                Y = Transform.Position.Y + Unevenness,
+                Y = path + Unevenness,
             },
             -Vector3.UnitY,
             below,
@@ -77,7 +79,8 @@ public sealed class WheelControl : ScriptComponent
         float? ground = null;
         foreach (var hit in below.AsSpan(0, found))
         {
-            if (hit.Collider.SceneObject.GetAbove<AIBrain>() == null && !(hit.Point.Y < ground))
+            var isFarther = MathF.Abs(hit.Point.Y - path) >= MathF.Abs(ground - path ?? float.MaxValue);
+            if (!isFarther && hit.Collider.SceneObject.GetAbove<AIBrain>() == null)
                 ground = hit.Point.Y;
         }
         return ground;

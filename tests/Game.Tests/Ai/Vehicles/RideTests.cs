@@ -78,6 +78,25 @@ public sealed class RideTests
         }
     }
 
+    [Fact]
+    public void A_car_keeps_to_the_ground_where_its_wheels_brush_past_a_crate()
+    {
+        using var game = Playing(With([Route("Car", 0).DrivenBy(Driver("driver"))]));
+        var car = Person("ride")!.Transform;
+        var wheel = car.FindBelow("Front Left")!.Position;
+        var crate = new SceneObject("Crate").Add<BoxCollider>();
+        crate.Size = new Vector3(1, 1, 0.3f);
+        crate.Transform.Position = wheel + new Vector3(8, 0, 0);
+
+        var height = car.Position.Y;
+        while (car.Position.X < crate.Transform.Position.X + 4)
+        {
+            game.Wait(Frame);
+            Assert.Equal(height, car.Position.Y, 0.05f);
+            height = car.Position.Y;
+        }
+    }
+
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
@@ -131,10 +150,11 @@ public sealed class RideTests
     }
 
     [Fact]
-    public void Only_the_driver_was_shot_in_the_head_when_his_truck_blows_up()
+    public void When_a_truck_blows_up_its_driver_was_shot_in_the_head_and_the_others_were_caught_in_the_blast()
     {
         var driver = Driver("driver").Behaving("driver:deathKillsVehicle=true");
-        using var game = Playing(With([Route("Truck", 0).DrivenBy(driver).Carrying(Guard("rider", "Private"))]));
+        Figure[] riders = [Guard("first", "Private"), Guard("second", "Private")];
+        using var game = Playing(With([Route("Truck", 0).DrivenBy(driver).Carrying(riders)]));
 
         Person("driver")!
             .HitBrain(
@@ -146,8 +166,13 @@ public sealed class RideTests
                 }
             );
 
-        Assert.True(Person("rider")!.IsDead());
+        Assert.Equal((2, 0), (Count("guard_splash"), Count("guard_headshots")));
+        Assert.Equal(2, Count("plySplashKilledEnemies"));
         Assert.Single(Texts(), TextManager.Msg("TX_HitInfo_HeadShot"));
+        Assert.Single(Texts(), TextManager.Msg("TX_HitInfo_Explosive"));
+        Assert.Equal(3, RagdollManager.Instance!.currentDeadBodies); // the wreck isn't one
+
+        static long Count(string criterion) => Mission.GetCriteriaParameterValue(criterion);
     }
 
     [Fact]

@@ -25,7 +25,7 @@ public partial class AIAction_Hit : AIAction
     {
         Brain.ResetRagdoll();
         if (allowRagdoll)
-            ragdollDeath = Brain.SceneObject.GetBelow<RagdollDeath2>(includeInactive: true);
+            ragdollDeath = Brain.FindRagdoll();
         if (timelineDeath != "")
             tlc = Brain.SceneObject.GetBelow<Ulvar.TimelineController>();
     }
