@@ -3,6 +3,8 @@ public sealed class AIAction_AttackerWeaponReload : AIAction_AttackerWeaponHandl
 {
     const float Loaded = 0.99f; // share of the animation after which the rounds are in
 
+    const string ArmsAreBusy = "Unknown";
+
     bool reloadTactical; // with a round still in the weapon
 
     public override string ActionTokenName() => "attackerweaponreload";
@@ -19,8 +21,9 @@ public sealed class AIAction_AttackerWeaponReload : AIAction_AttackerWeaponHandl
         return Evaluation(ActionWeights.RELOAD, "Reload Request");
     }
 
+    /// <summary>Whether a reload follows, at once or as soon as the arms are free.</summary>
     public override bool CanTrigger(bool buttonPressed, bool buttonHeld) =>
-        !inProgress && Refusal(requested: true) == null;
+        !inProgress && Weapon is { } weapon && !IsFull(weapon) && Refusal(requested: true) is null or ArmsAreBusy;
 
     public override void BrainActiveLateUpdate()
     {
@@ -65,8 +68,8 @@ public sealed class AIAction_AttackerWeaponReload : AIAction_AttackerWeaponHandl
         Hindrance(isReload: true)
         ?? (
             Weapon is not { } weapon ? "No Weapon"
-            : !ArmsAreFree ? "Unknown"
-            : weapon.GetCurrentClipAmmo() == weapon.GetClipCapacity() ? "Clip Full"
+            : !ArmsAreFree ? ArmsAreBusy
+            : IsFull(weapon) ? "Clip Full"
             : !requested && weapon.GetCurrentClipAmmo() != 0 ? "Not requested"
             : null
         );
@@ -85,6 +88,8 @@ public sealed class AIAction_AttackerWeaponReload : AIAction_AttackerWeaponHandl
         Weapon?.Reload();
         Player?.UpdateHUDClipInfo();
     }
+
+    static bool IsFull(WeaponController weapon) => weapon.GetCurrentClipAmmo() == weapon.GetClipCapacity();
 
     void EndMotion()
     {

@@ -13,12 +13,17 @@ public sealed partial class PlayerController
     bool weaponSwitchEnabled = true;
     int requestedWeapon;
 
-    public void OnUpdateUI() => uiActions = default;
+    bool ReloadFollows => CanTriggerAIActionWeapon<AIAction_AttackerWeaponReload>(true, true);
+
+    /// <summary>Forgets them, except for a reload that has yet to begin: after each shot, the arms are busy.</summary>
+    public void OnUpdateUI() =>
+        uiActions = new PlayerUIActions { reloadPressed = uiActions.reloadPressed && ReloadFollows };
 
     /// <summary>Returns whether a shot follows.</summary>
     public bool SetWeaponFireRequested(bool pressed, bool held)
     {
         (uiActions.firePressed, uiActions.fireHeld, uiActions.anyAction) = (pressed, held, true);
+        uiActions.reloadPressed &= !pressed;
         if (pressed && WeaponClipAmmo() == 0)
             Audio.Post("Wpn/Foley/Empty");
         return CanTriggerAIActionWeapon<AIAction_AttackerWeaponFire>(pressed, held);
@@ -31,7 +36,7 @@ public sealed partial class PlayerController
     public bool SetWeaponReloadRequested()
     {
         uiActions.reloadPressed = uiActions.anyAction = true;
-        return CanTriggerAIActionWeapon<AIAction_AttackerWeaponReload>(true, true);
+        return ReloadFollows;
     }
 
     public bool GetWeaponReloadRequested() => uiActions.reloadPressed;

@@ -33,6 +33,29 @@ public class WeaponHandlingTests
     }
 
     [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_reload_that_is_asked_for_right_after_a_shot_waits_for_the_arms_unless_the_trigger_is_pulled_again(
+        bool firesAgain
+    )
+    {
+        using var game = Practising();
+        game.Fire();
+        game.Wait(0.1f);
+
+        game.Press(Key.R);
+        if (firesAgain)
+            game.Fire();
+        game.Wait(2);
+        game.WaitUntilReady();
+
+        Assert.Equal(
+            firesAgain ? (0, 1) : (1, 0),
+            (Mission.numReloads, Weapon.GetClipCapacity() - Weapon.GetCurrentClipAmmo())
+        );
+    }
+
+    [Theory]
     [InlineData("weaponRifleR1")]
     [InlineData("weaponAutomaticR1")]
     [InlineData("weaponPistolR1")]
