@@ -37,6 +37,12 @@ public sealed class GameTimeManager : MonoSingletonAuto<GameTimeManager>
     /// <summary>The length of this frame in seconds, at that context's speed.</summary>
     public float DeltaTime(string context) => Context(context).deltaTime;
 
+    /// <summary>Whether anything slows the engine down.</summary>
+    public bool InSlowMo() => engineContexts.Exists(static context => context.timeScale < 1);
+
+    /// <summary>Whether this does.</summary>
+    public bool InSlowMo(string context) => TimeScale(context) < 1;
+
     /// <summary>The engine's speed changes in the late frame.</summary>
     public void SetTimeScale(string context, float value)
     {

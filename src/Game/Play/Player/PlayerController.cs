@@ -63,7 +63,7 @@ public sealed partial class PlayerController : CharController
         IsFullbodyAnimBreach(GetAnimStateIDFullbody())
         || (
             BreachModeManager.Instance?.GetNumBreachEnemies() >= 1
-            && GameTimeManager.Instance.TimeScale("SlowMoBreach") < 1
+            && GameTimeManager.Instance.InSlowMo(GameTimeManager.slowMoBreachTimeContextID)
         );
 
     public bool IsMoving() => GetAnimator()?.GetFloat(AnimationConstants.animVAR_BlendIdleMove) > 0;
@@ -205,15 +205,18 @@ public sealed partial class PlayerController : CharController
 
     void UpdateTimeScalar()
     {
-        var breach = GameTimeManager.Instance.TimeScale("SlowMoBreach");
-        timeScalar =
-            breach < 1
-                ? Compensation(breach, Constants.breachSlowMoScale, Constants.breachSlowMoScalePlayer)
-                : Compensation(
-                    GameTimeManager.Instance.TimeScale("SlowMoTime"),
-                    Constants.powerUpSlowMoScale,
-                    Constants.powerUpSlowMoScalePlayer
-                );
+        var times = GameTimeManager.Instance;
+        timeScalar = times.InSlowMo(GameTimeManager.slowMoBreachTimeContextID)
+            ? Compensation(
+                times.TimeScale(GameTimeManager.slowMoBreachTimeContextID),
+                Constants.breachSlowMoScale,
+                Constants.breachSlowMoScalePlayer
+            )
+            : Compensation(
+                times.TimeScale(GameTimeManager.slowMoPowerTimeContextID),
+                Constants.powerUpSlowMoScale,
+                Constants.powerUpSlowMoScalePlayer
+            );
         GetAnimator()?.speed = timeScalar;
         GetWeapon()?.SetTimeScalar(timeScalar);
     }

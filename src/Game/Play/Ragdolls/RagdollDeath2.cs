@@ -36,14 +36,6 @@ public sealed partial class RagdollDeath2 : ScriptComponent
 
     static RagdollManager Manager => RagdollManager.Instance!;
 
-    public static bool InSlowMo()
-    {
-        var times = GameTimeManager.Instance;
-        return times.TimeScale(GameTimeManager.slowMoBreachTimeContextID) < 1
-            || times.TimeScale(GameTimeManager.globalTimeContextID) < 1
-            || times.TimeScale(GameTimeManager.slowMoPowerTimeContextID) < 1;
-    }
-
     /// <summary>Stands him up again, with no trace of his last death.</summary>
     public void ResetRagdollDeath()
     {
@@ -91,7 +83,7 @@ public sealed partial class RagdollDeath2 : ScriptComponent
     {
         Adopt(_ownerBrain);
         // From a crouch he would only slump, which isn't worth watching in slow motion.
-        if (InSlowMo() && CanPlayDeath() && IsLow())
+        if (GameTimeManager.Instance.InSlowMo() && CanPlayDeath() && IsLow())
         {
             EnableRagdoll(true, RagdollDeathType.CrouchedSlowMo);
             return;
