@@ -43,6 +43,24 @@ public class FirstMissionTests
     }
 
     [Fact]
+    public void Whoever_closes_the_game_while_the_winning_bullet_flies_has_won()
+    {
+        using var game = InFirstMission();
+        game.RaiseScope();
+        game.ShootInTheHead("collector");
+        game.WaitUntil(PlayerController.IsProjectileCameraActive);
+        game.Wait(0.5f);
+        Assert.False(Person("collector")!.IsDead());
+
+        Engine.Current.RequestQuit();
+        game.Wait(Frame);
+        game.WaitUntil(static () => !Engine.Current.IsUnfinished!());
+        game.Restart();
+
+        Assert.Equal((7u, 1, 1), (Record.o, Record.s, Record.w));
+    }
+
+    [Fact]
     public void A_miss_raises_the_alarm_and_the_next_attempts_start_clean_and_pay_only_what_is_new()
     {
         using var game = InFirstMission();

@@ -108,6 +108,8 @@ public sealed partial class ProjectileCameraTimeline : ScriptComponent
 
     protected override void OnFrame()
     {
+        if (timelineController != null && Engine.Current.QuitRequested)
+            WinBeforeTheEnd();
         if (timelineController == null || PauseManager.Instance.GamePaused())
             return;
         var time = timelineController.Time + GameTimeManager.Instance.DeltaTime(GetTimeContext()) * timeStepScale;
@@ -200,6 +202,15 @@ public sealed partial class ProjectileCameraTimeline : ScriptComponent
         trackingProjectile.Alive()
         && trackingProjectile.projectileCore is { life: > 0 } core
         && Vector3.Dot(core.pos - targetPosition, core.dir) < Overshoot;
+
+    /// <summary>Whoever closes the game while his winning bullet flies has won. In a duel, he has left.</summary>
+    void WinBeforeTheEnd()
+    {
+        if (postImpactEvent || !isCompletionShot || MissionManager.SessionMission?.IsPVP != false)
+            return;
+        Impact();
+        OnProjectileShellDestroy();
+    }
 
     void Impact()
     {
