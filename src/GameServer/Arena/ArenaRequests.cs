@@ -93,7 +93,7 @@ static class ArenaRequests
             CartelName = cartel?.Name,
             CartelIcon = cartel?.Icon ?? 0,
             League = player.League,
-            Weapon = Appearance.WeaponOf(record, request.Tables, weaponType),
+            Weapon = Appearance.WeaponOf(record, request.Tables, MissionManager.arenaMissionType, weaponType),
         };
     }
 }

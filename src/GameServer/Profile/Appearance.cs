@@ -23,10 +23,18 @@ static class Appearance
         );
     }
 
-    /// <summary>The weapon of that type that the player carries. Without one, or a type, his rifle or any that he has.</summary>
-    public static string WeaponOf(PlayerRecord player, Tables tables, string? type = null)
+    /// <summary>
+    /// The weapon of that type that the player carries into such missions. Without one, or a type, his rifle or any that
+    /// he has.
+    /// </summary>
+    public static string WeaponOf(
+        PlayerRecord player,
+        Tables tables,
+        string missionType = MissionManager.storyMissionType,
+        string? type = null
+    )
     {
-        var carried = player.Card("miscEquipWeapons")?.AssignedIIDs ?? [];
+        var carried = player.Card(WeaponManager.GetEquipWeaponCardName(missionType))?.AssignedIIDs ?? [];
         return player
                 .Cards.Where(card => tables.Card(card.FID) is WeaponCardDefinition)
                 .MinBy(card => (IsOfOtherType(card), (uint)Array.IndexOf(carried, card.IID)))

@@ -105,20 +105,42 @@ public class ArenaTests : ServerTest
         await Granted((await NewPlayer()).Ask("StartMission", ["", Arena, "2"], [1]));
 
     [Fact]
-    public async Task Opponents_carry_the_kind_of_weapon_that_the_arena_asks_for()
+    public async Task Opponents_carry_the_weapon_of_the_kind_that_the_arena_asks_for_which_they_take_into_arenas()
     {
+        Server.Change(
+            "files/AllTheCards2.JSON",
+            """{ "friendlyID": "miscEquipWeapons", "cardType": "misc" }""",
+            """{ "friendlyID": "miscEquipWeapons", "cardType": "misc" }, { "friendlyID": "miscEquipArenaWep", "cardType": "misc" }"""
+        );
+        Server.Change(
+            "files/AllTheCards2.JSON",
+            """{ "friendlyID": "weaponPistol", "cardType": "weapon",""",
+            """
+            { "friendlyID": "weaponRevolver", "cardType": "weapon", "weaponType": "pistol" },
+            { "friendlyID": "weaponPistol", "cardType": "weapon",
+            """
+        );
         Server.Change(
             "files/Valley.JSON",
             """{ "UID": "Pit", "missionID": "1", "costs": [] }""",
             """{ "UID": "Pit", "missionID": "1", "costs": [], "minWeaponSpecSL3": ["Type:pistol"] }"""
         );
         var (player, rival) = (await NewPlayer(), await NewPlayer());
-        await Granted(rival.Ask("DebugAddReward", ["weaponPistol"]));
+        await Granted(rival.Ask("DebugAddReward", ["weaponPistol", "weaponRevolver"]));
+        foreach (
+            var (loadout, weapon) in ((string, string)[])[("Weapons", "weaponPistol"), ("ArenaWep", "weaponRevolver")]
+        )
+            await Granted(
+                rival.Ask(
+                    "AssignIIDs",
+                    u: [rival.Card($"miscEquip{loadout}").IID!, rival.Card("weaponRifle").IID!, rival.Card(weapon).IID!]
+                )
+            );
         await Granted(Enter(rival, stake: 1));
         await Granted(rival.End(Report));
         await Granted(SetScore(rival, 700));
 
-        Assert.Equal("weaponPistol", Assert.Single(await OpponentsOf(player)).Weapon);
+        Assert.Equal("weaponRevolver", Assert.Single(await OpponentsOf(player)).Weapon);
     }
 
     [Fact]
