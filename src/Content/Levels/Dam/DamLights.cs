@@ -24,7 +24,7 @@ public static class DamLights
         Strength: 0.3f,
         Haze: new(0.76f, 0.79f, 0.84f),
         ClearFor: 30,
-        Hides: 520
+        Hides: 2400
     )
     {
         Overhead = new(0.6f, 0.65f, 0.73f),
