@@ -1,3 +1,5 @@
+using Vaskel.Content.Scenarios;
+
 namespace Vaskel.Content;
 
 /// <summary>The lights in which the dam is seen.</summary>
@@ -101,6 +103,7 @@ public static class DamLights
                     .Of(Surfaces.Lamp)
                     .At(144, Gorge.Station.Height + 19.2f, 50),
                 Build.Group([.. Reservoir.Lanterns.Select(Lantern)]),
+                Build.Group([.. Reservoir.Tents.Select(LitTent)]),
                 Build.Shadowless()
             )
         );
@@ -109,6 +112,20 @@ public static class DamLights
         Build
             .Group(Build.Cylinder(0.12f, 0.3f, Glows.Warm, 5).Of(Surfaces.Lamp), Glows.Pool(4.5f, Glows.Warm, 0.4f))
             .At(place);
+
+    /// <summary>Lamplight in a tent's mouth, and on the ice before it.</summary>
+    static Group LitTent(Place tent) =>
+        Build
+            .Group(
+                Winter
+                    .TentMouth(Glows.Warm)
+                    .Painted(corner => corner.Colour.Lit(corner.Position.Y > 1 ? 0.5f : 1))
+                    .Of(Surfaces.Lamp)
+                    .At(z: 0.04f),
+                Glows.Pool(4.5f, Glows.Warm, 0.5f).At(z: 4)
+            )
+            .At(tent.Position)
+            .Turned(tent.Facing);
 
     static SceneObject Stars()
     {

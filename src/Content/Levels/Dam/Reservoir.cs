@@ -1,3 +1,5 @@
+using Vaskel.Content.Scenarios;
+
 namespace Vaskel.Content;
 
 /// <summary>The frozen lake behind the dam, with the intake tower and the Tollkeepers' camp on the ice.</summary>
@@ -16,6 +18,15 @@ static class Reservoir
     /// <summary>In front of the tents.</summary>
     public static IEnumerable<Vector3> Lanterns =>
         [new(-24, Level, 138), new(-2, Level, 149), new(4.5f, Level, 131), new(19, Level, 137)];
+
+    public static readonly Place[] Tents =
+    [
+        new(new(-26, Level, 142), 160),
+        new(new(-15, Level, 150), 175),
+        new(new(-2, Level, 153), 185),
+        new(new(11, Level, 148), 200),
+        new(new(22, Level, 139), 215),
+    ];
 
     public static Part Make()
     {
@@ -36,11 +47,9 @@ static class Reservoir
                     (place, i) => slabs[i % 2].At(place.Ahead(2.6f).Position).Scaled(1.5f, 2.3f, 1.3f)
                 ),
             ]),
-            On(tents[0], -26, 142, 160),
-            On(tents[1], -15, 150, 175),
-            On(tents[0], -2, 153, 185),
-            On(tents[0], 11, 148, 200),
-            On(tents[1], 22, 139, 215),
+            Build.Group([
+                .. Tents.Select((place, i) => tents[i % 3 == 1 ? 1 : 0].At(place.Position).Turned(place.Facing)),
+            ]),
             On(Winter.SnowPlough(Cloth.OliveDrab), -33, 131, 120),
             On(Containers.Closed(Enamel.Red), 30, 152, 70),
             On(Sheds.Hut(4, Enamel.Yellow), 4, 134, 170),

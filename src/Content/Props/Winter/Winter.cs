@@ -135,12 +135,16 @@ public static class Winter
             Build.Box(3.6f, 1, 5, cloth.Lit(0.85f)),
             Build.Gable(3.8f, 1.5f, 5.1f, cloth).At(y: 1),
             Build.Gable(1.7f, 0.7f, 5.2f, Snow).At(y: 1.88f),
-            Build.Side(Steel.Black, new(0.6f, 0, 2.57f), new(0, 1.9f, 2.57f), new(-0.6f, 0, 2.57f)),
+            TentMouth(Steel.Black),
             Build.Cylinder(0.07f, 1.3f, Steel.Gun, 4).At(0.9f, 1.7f, -1.5f),
             Drift(6, 0.5f).Turned(90).At(-2),
             Build.Solid(),
             Build.MadeOf("Dirt")
         );
+
+    /// <summary>What is seen of the inside of a <see cref="Tent"/>, where that stands.</summary>
+    public static Shape TentMouth(Colour colour) =>
+        Build.Side(colour, new(0.6f, 0, 2.57f), new(0, 1.9f, 2.57f), new(-0.6f, 0, 2.57f));
 
     /// <summary>A cab on tracks, with a blade in front.</summary>
     public static SceneObject SnowPlough(Colour paint)
