@@ -21,13 +21,34 @@ public static class Glows
             .Of(Surfaces.Glow)
             .At(y: 0.06f);
 
-    /// <summary>The cone under a lamp that hangs at a height, with its patch on the ground.</summary>
+    /// <summary>
+    /// The light under a lamp that hangs at a height: on the ground, and in the air, where it fades soon and has no clear edge.
+    /// </summary>
     public static Group Under(float height, Colour colour, float strength = 0.4f) =>
         Build.Group(
-            Build
-                .Lathe(colour, Sides, new(height * 0.5f, 0), new(0.12f, height))
-                .Painted(corner => colour with { A = strength * 0.3f * corner.Position.Y / height })
-                .Of(Surfaces.Glow),
+            Build.Several(
+                3,
+                i =>
+                    Build
+                        .Lathe(
+                            colour,
+                            Sides,
+                            new(height * 0.3f, height * 0.3f),
+                            new(height * 0.15f, height * 0.65f),
+                            new(0.1f, height)
+                        )
+                        .Painted(corner =>
+                            colour with
+                            {
+                                A =
+                                    strength
+                                    * 0.12f
+                                    * MathF.Pow(MathF.Max(0, corner.Position.Y / height - 0.3f) / 0.7f, 2),
+                            }
+                        )
+                        .Scaled(1 - i * 0.3f, 1, 1 - i * 0.3f)
+                        .Of(Surfaces.Glow)
+            ),
             Build.Ball(0.2f, colour, 6).Of(Surfaces.Lamp).At(y: height - 0.25f),
             Pool(height * 1.1f, colour, strength)
         );
