@@ -99,6 +99,13 @@ public static class TurbineHall
             Glows.Pool(reach, colour, 0.3f).Turned(pitch: -90).At(z: 0.1f)
         );
 
+    /// <summary>Tiled up to a man's reach.</summary>
+    static Group Wall(float length, float height) =>
+        Build.Group(
+            Build.Box(length, height, 0.6f, Plaster.Cream),
+            Build.Box(length, 2.2f, 0.68f, Enamel.Green.Lit(1.1f)).Of(Surfaces.Masonry)
+        );
+
     static float Pier(int number) => Near + number * Bay;
 
     static SceneObject Floor()
@@ -149,13 +156,6 @@ public static class TurbineHall
             Build.Solid()
         );
 
-        // Tiled up to a man's reach.
-        static Group Wall(float length, float height) =>
-            Build.Group(
-                Build.Box(length, height, 0.6f, Plaster.Cream),
-                Build.Box(length, 2.2f, 0.68f, Enamel.Green.Lit(1.1f)).Of(Surfaces.Masonry)
-            );
-
         static Group Frame() =>
             Build.Group(
                 Build.Box(1.2f, Height, 2.6f, Plaster.Cream.Lit(0.94f)).At(-HalfWidth - 0.1f),
@@ -204,10 +204,7 @@ public static class TurbineHall
             Build.Box(width, height, 0.3f, Concrete.Light).At(z: Near - length),
             Build.Several(
                 2,
-                i =>
-                    Build
-                        .Box(0.3f, height, PassageLength, Concrete.Light)
-                        .At((i * 2 - 1) * (width / 2 + 0.15f), 0, middle - 0.3f)
+                i => Wall(PassageLength, height).Turned(90).At((i * 2 - 1) * (width / 2 + 0.3f), 0, middle - 0.3f)
             ),
             Build.Several(
                 2,

@@ -20,7 +20,7 @@ public static class HoldLevel
     public const float Catwalk = 4.6f;
 
     const float Width = 16;
-    const float Length = 50;
+    const float Length = 52;
     const float Height = 8;
     const float HatchWidth = 8;
     const float LampHeight = 4.75f;
@@ -109,7 +109,7 @@ public static class HoldLevel
         var side = Build.Group(
             Build.Box(0.4f, Height, Length, wall).Grounded(Height, 0.2f).At(Width / 2 + 0.2f, 0, Length / 2),
             Build.Pane(Length, 2, primer).Turned(-90).At(Width / 2 - 0.02f, 0, Length / 2),
-            Build.Several(20, i => Frame().At(Width / 2, 0, 1.25f + i * 2.5f)),
+            Build.Several(21, i => Frame().At(Width / 2, 0, 1.25f + i * 2.5f)),
             Build.Several(
                 2,
                 i =>
@@ -184,7 +184,14 @@ public static class HoldLevel
             Build.Several(5, i => crate.At(6.6f - i % 2 * 0.9f, i / 4 * 0.8f, 39 + i / 2 % 2 * 0.9f).Turned(i * 5)),
             Yard.Forklift(Enamel.Yellow).At(-5.8f, 0, 40).Turned(150),
             Yard.CableReel().At(6.2f, 0, 9).Turned(30),
-            Cover.Sandbags(2, 4).At(Hold.Aft.Ahead(1.3f).Position)
+            Cover.Sandbags(2, 4).At(Hold.Aft.Ahead(1.3f).Position),
+            // Before the boards, as seen from the bows.
+            Build.Several(
+                3,
+                i => crate.At(1.65f + i % 2 * 0.1f, i / 2 * 0.8f, Boards + 1.4f - i % 2 * 0.85f).Turned(i * 8)
+            ),
+            Goods.Barrel(Wood.Plain).At(-1.5f, 0, Boards + 0.9f),
+            Goods.Sacks().At(-1.7f, 0, Boards + 1.9f).Turned(200)
         );
 
         static SceneObject Hollow(Colour paint) =>

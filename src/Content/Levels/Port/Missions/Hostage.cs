@@ -17,7 +17,7 @@ static class Hostage
     public static Scenario Make()
     {
         var route = new Route(
-            Hold.BehindBoards.Ahead(-1.7f).Waiting(),
+            Hold.BehindBoards.Ahead(-3.2f).Waiting(),
             Hold.BehindBoards.Waiting(),
             Hold.Forward.Waiting(),
             Hold.At(1.7f, 38.5f, 186),
