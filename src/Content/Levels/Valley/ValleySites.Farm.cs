@@ -39,7 +39,9 @@ static partial class ValleySites
                 site.Put(crate, 9.7f, -9.3f, -40),
                 site.Put(sacks, 15.1f, -5.8f, -55),
                 site.Put(cart, 0.6f, -7.4f, 70),
-                site.Put(low, 18.7f, -12.7f, -45)
+                site.Put(low, 18.7f, -12.7f, -45),
+                site.Put(Camp.BurntTank(), 17.8f, -3.1f, -27),
+                site.Put(ChimneySmoke.Make().Turned(0, -90), 17.3f, -4, up: 0.8f)
             )
         );
 

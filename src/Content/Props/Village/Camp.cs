@@ -77,4 +77,45 @@ public static class Camp
             Build.Solid(),
             Build.MadeOf("Metal")
         );
+
+    /// <summary>What a fire has left of a fuel tank and the shed over it.</summary>
+    public static SceneObject BurntTank()
+    {
+        const float length = 3.9f;
+        var (soot, rust) = (Cloth.Black.Lit(0.75f), Tin.Rusty.Lit(0.7f));
+        return Build.Object(
+            "Burnt tank",
+            Build
+                .Lathe(soot, 11, new(5.6f, 0.01f), new(3.4f, 0.05f), new(0, 0.06f))
+                .Painted(corner => corner.Position.Y > 0.03f ? soot : Earth.Mud)
+                .Bent(place => place * new Vector3(1 + 0.3f * Noise.At(new(place.X, place.Z), 2), 1, 0.7f)),
+            Build
+                .Group(
+                    Build
+                        .Cylinder(0.95f, length, rust, sides: 10)
+                        .Painted(corner => Blend.Linear(rust, soot, corner.Position.Y / length)),
+                    // Its lower end has burst open.
+                    Build.Several(
+                        6,
+                        i =>
+                            Build
+                                .Group(
+                                    Build.Beam(new(0, 0, 0.9f), new(0, 0.25f + i % 3 * 0.15f, 1.3f), 0.06f, rust, 0.7f)
+                                )
+                                .Turned(i * 60)
+                                .At(y: length)
+                    )
+                )
+                .Turned(roll: 103)
+                .At(2.2f, 1.75f),
+            Build.Box(0.3f, 1.1f, 1.7f, Stone.Dark).At(1.3f),
+            Build.Beam(new(-1.9f, 0, -1.6f), new(-2, 3.4f, -1.6f), 0.2f, soot),
+            Build.Beam(new(2.6f, 0, -1.6f), new(2.6f, 2.9f, -1.6f), 0.2f, soot),
+            Build.Beam(new(2.6f, 0, 1.6f), new(2.7f, 2.2f, 1.6f), 0.2f, soot),
+            Build.Beam(new(-2.3f, 3.3f, -1.6f), new(1.4f, 3, -1.6f), 0.18f, soot),
+            Build.Beam(new(-1.5f, 3.2f, -1.7f), new(-0.4f, 0, 1.9f), 0.14f, soot),
+            Build.Solid(),
+            Build.MadeOf("Metal")
+        );
+    }
 }

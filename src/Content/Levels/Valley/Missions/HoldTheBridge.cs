@@ -24,7 +24,7 @@ static class HoldTheBridge
                         When(new($"{CoverPrefix}out{i}", Messager_Constants.msgAI_ArriveAt)).Then(Count("outOfStreet"))
                 ),
                 Spotter(),
-                SpotterBeside(TollBridge.Barricade, left: 1.7f, ahead: 2.9f),
+                SpotterBeside(TollBridge.Barricade, left: 1.7f, ahead: 0.8f),
                 Guard("speaker", "Officer").Later().InStory(),
                 When(Start).Then(LimitAim(60)),
                 When(Start).After(1).Then(Radio("TX_Radio_HoldTheBridge_Here")),

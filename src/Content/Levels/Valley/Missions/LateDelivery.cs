@@ -40,7 +40,7 @@ static class LateDelivery
                 .. rear.UnloadsAt(3),
                 .. Farm.ByTheGate.Select((place, i) => CoverAt($"{i}", place)),
                 Spotter(),
-                SpotterBeside(Farm.BarnDoor, left: 1.9f, ahead: 3.1f),
+                SpotterBeside(Farm.BarnDoor, left: 1.7f, ahead: 0.8f),
                 Guard("speaker", "Officer").Later().InStory(),
                 When(Start).Then(LimitAim(70)),
                 When(Start).After(1).Then(Radio("TX_Radio_LateDelivery_Wait"), lead.LetGo(0)),
