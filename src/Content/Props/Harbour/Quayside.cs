@@ -36,13 +36,17 @@ public static class Quayside
             Build.MadeOf("Wood")
         );
 
+    /// <summary>A heap of nets with a line of floats across it.</summary>
     public static SceneObject Nets() =>
         Build.SmallObject(
             "Nets",
-            Build.Lump(1.1f, Enamel.Green.Lit(0.8f), 0.2f, 3).Scaled(1.3f, 0.45f, 1).At(y: -0.25f),
+            Build.Lump(1.1f, Enamel.Green.Lit(0.8f), 0.2f, 3).Scaled(1.3f, 0.45f, 1).At(y: -0.85f),
             Build.Several(
-                4,
-                i => Build.Lump(0.17f, Enamel.Orange, 0).At(i * 0.6f - 0.9f, 0.35f + i % 2 * 0.2f, i % 3 * 0.4f - 0.6f)
+                7,
+                i =>
+                    Build
+                        .Lump(0.13f, Enamel.Orange, 0)
+                        .At(i * 0.33f - 1, 0.5f - MathF.Pow(i - 3, 2) * 0.025f, 0.25f * MathF.Sin(i * 1.7f))
             ),
             Build.SmallParts(0.09f)
         );

@@ -34,9 +34,10 @@ public static partial class Landmarks
                             .Group(
                                 Build
                                     .Box(radius * 0.45f, 1.5f, 0.8f, Stone.Light.Lit(0.95f))
-                                    .At(0, height, radius * 0.86f)
+                                    .Of(Surfaces.Masonry)
+                                    .At(0, height, radius * 0.95f * MathF.Cos(MathF.PI / sides) - 0.4f)
                             )
-                            .Turned(i * 360f / sides)
+                            .Turned((i + 0.5f) * 360f / sides)
                     );
                 if (i % 3 == 1)
                     tower.Add(
