@@ -33,9 +33,21 @@ public sealed record Jacket(Colour Colour) : Clothing(Colour)
             (1.485f, 0.018f),
             (1.53f, 0.016f)
         );
+        if (Shirt != null && body.Fine)
+            body.AddLapels(
+                Colour.Lit(0.84f),
+                (1.2f, 0.024f, 0),
+                (1.25f, 0.026f, 0.025f),
+                (1.3f, 0.026f, 0.045f),
+                (1.385f, 0.024f, 0.075f),
+                (1.39f, 0.024f, 0.05f),
+                (1.445f, 0.022f, 0.062f),
+                (1.48f, 0.02f, 0.04f)
+            );
         // The skirt begins below the upper part, and comes out of it a little further down.
         var (hips, waist) = (body.Trunk.At(0.94f).Eased(0.022f), body.Trunk.At(1.06f).Eased(0.0155f));
         if (Long)
+        {
             body.Hang(
                 Colour,
                 new(0.5f, 0.235f, 0.19f, 0, 0.1f),
@@ -43,6 +55,11 @@ public sealed record Jacket(Colour Colour) : Clothing(Colour)
                 new(0.9f, 0.2f, 0.148f, 0, 0.1f),
                 waist
             );
+            // Where a bent leg comes through the cloth, it has the coat's colour.
+            body.Cover(body.Trunk, Colour, (0.79f, 0.012f), (0.87f, 0.014f), (0.95f, 0.016f), (1.03f, 0.0145f));
+            foreach (var leg in BodyPart.Legs)
+                body.Cover(leg, Colour, (0.98f, 0.012f), (0.88f, 0.014f), (0.7f, 0.02f), (0.55f, 0.02f));
+        }
         else
             body.Hang(Colour, hips.Eased(0.004f) with { Height = 0.84f }, hips, waist);
         foreach (var arm in BodyPart.Arms)
