@@ -38,15 +38,42 @@ public static class Overlays
                     Stretched(Surface.Glow, Ink.Raised)
                         .Margins(left: -300, top: -200, right: 200, bottom: -400)
                         .Named("Image: Backdrop Smoke BG"),
-                    Stretched(Surface.FadeFromBottom, Ink.Ground)
-                        .High(200)
-                        .At(Anchor.Bottom)
+                    Photograph(float.NaN, float.NaN, KitAssets.PictureMaterial("Ridges", Ridges()))
+                        .Set(picture => picture.Stretch = UIContent.Stretch.UniformToFill)
                         .Named("Image: Backdrop Smoke FG"),
                     Stretched(Surface.Vignette, Ink.Shade)
                 )
                 .Named("Grid: Backdrop"),
             Pile(Stretched(Surface.FadeFromTop, Ink.Raised)).Named("Grid: BackdropLoadout")
         );
+
+    /// <summary>Mountains at night, one range behind the other, with mist between them.</summary>
+    static Texture2D Ridges()
+    {
+        const int width = 960,
+            height = 540,
+            ranges = 3;
+        return Picture.Painted(
+            width,
+            height,
+            at =>
+            {
+                var seen = Ink.Raised with { A = 0 };
+                for (var i = 0; i < ranges; i++)
+                {
+                    var below =
+                        height * (0.7f - i * 0.2f) - Jagged(at.X, i, 170, 150) - Jagged(at.X, i + 9, 40, 30) - at.Y;
+                    var bright = 0.75f - i * 0.25f + MathF.Max(0, below) / height * 0.9f;
+                    var range = Blend.Linear(Ink.Ground, Ink.Raised, bright);
+                    seen = Blend.Linear(seen, range with { A = 1 }, Math.Clamp(below + 0.5f, 0, 1));
+                }
+                return seen;
+            }
+        );
+
+        static float Jagged(float x, int seed, float length, float depth) =>
+            depth * MathF.Abs(Noise.At(new(x, seed * length), length));
+    }
 
     static UIElement Faders() =>
         Pile(
