@@ -21,7 +21,11 @@ static int MakePack(string id, string folder)
     {
         return new BuiltPack(Pack.All.Single(pack => pack.Id == id), folder).Make() ? 0 : 1;
     }
-    catch (Exception error) // a builder's, or about a table
+    catch (InvalidDataException slip) // in a table
+    {
+        return Fail(Error($"{id}: {slip.Message}"));
+    }
+    catch (Exception error) // a builder's
     {
         var builder = new StackTrace(error, fNeedFileInfo: true)
             .GetFrames()

@@ -49,7 +49,8 @@ sealed class PublicFilesPack() : Pack("public-files")
                     ("Inter, HarfBuzz, FriBidi, StbTrueTypeSharp", "TX_PAGE_Legal_Writes"),
                     ("LZ4, Zstandard, SharpCompress", "TX_PAGE_Legal_Packs"),
                     ("LiteNetLib, Tmds.DBus", "TX_PAGE_Legal_Connects")
-                )
+                ),
+                Text("TX_PAGE_Legal_Licences")
             );
 
             string Text(string key) => WebUtility.HtmlEncode(texts[key]);

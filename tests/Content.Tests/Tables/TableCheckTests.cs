@@ -103,7 +103,13 @@ public sealed class TableCheckTests : IDisposable
     [InlineData("Leagues.JSON", "\"promotion\": 119", "\"promotion\": 109", "Leagues.JSON", "110 to 119")]
     [InlineData("Leagues.JSON", "\"promotion\": 119", "\"promotion\": 129", "Leagues.JSON", "120 to 129")]
     [InlineData("RegionSHP.JSON", "_kills", "_kils", "2C726305 1", "_kils")]
-    [InlineData("EnemyDefsNew.JSON", "\"aiString\": \"marksman\"", "\"aiString\": \"markman\"", "marksman", "\"markman\"")]
+    [InlineData(
+        "EnemyDefsNew.JSON",
+        "\"aiString\": \"marksman\"",
+        "\"aiString\": \"markman\"",
+        "marksman",
+        "\"markman\""
+    )]
     [InlineData("EnemyDefsNew.JSON", "SK:skScout", "SK:skScuot", "scout", "skScuot")]
     [InlineData("EnemyDecks.JSON", "enemy:scout", "enemy:scuot", "Army", "scuot")]
     [InlineData("AllTheCards2.JSON", "\"gearSlot\": \"vest\"", "\"gearSlot\": \"vets\"", "gearVest", "\"vets\"")]

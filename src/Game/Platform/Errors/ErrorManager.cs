@@ -200,21 +200,21 @@ public sealed partial class ErrorManager : MonoSingletonAuto<ErrorManager>
     void ShowClientVersionError(string answer)
     {
         const string id = "appVersionMismatch";
-        var update = ErrorTexts.Named("ForcedUpdate");
         if (Uri.IsWellFormedUriString(answer, UriKind.Absolute))
+        {
             ShowLastWord(
                 id,
-                update,
+                ErrorTexts.Named("ForcedUpdate"),
                 () =>
                 {
                     Browser.Open(answer);
                     Quit();
                 }
             );
-        else if (ProfileManager.IsOlder(answer))
-            ShowLastWord(id, ErrorTexts.Named("OlderServer"), Quit);
-        else
-            ShowLastWord(id, update with { Button = QuitCaption }, Quit);
+            return;
+        }
+        var older = ProfileManager.IsOlder(answer) ? "OlderServer" : "ForcedUpdate";
+        ShowLastWord(id, ErrorTexts.OfKeys($"SRVERR_TITLE_{older}", $"SRVERR_BODY_{older}", "SRVERR_BTN_Quit"), Quit);
     }
 
     void ShowIncompatibleDeviceError()

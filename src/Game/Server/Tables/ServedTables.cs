@@ -100,7 +100,9 @@ public sealed partial class ServedTables
 
     /// <summary>What is wrong with a file that isn't JSON, and in which line, counted as editors do.</summary>
     public static string Place(JsonException slip) =>
-        slip.LineNumber is { } line ? $"line {line + 1}: {slip.Message.Split(" Path:")[0].Split(" LineNumber:")[0]}" : slip.Message;
+        slip.LineNumber is { } line
+            ? $"line {line + 1}: {slip.Message.Split(" Path:")[0].Split(" LineNumber:")[0]}"
+            : slip.Message;
 
     static T Guarded<T>(string name, Func<T> read)
     {

@@ -15,8 +15,14 @@ sealed partial class EnemiesAppear : TableRule
     public override IEnumerable<TableFault> Check(TableContents tables)
     {
         var enemies = tables.Served.Rows<EnemyDefinition>(Definitions);
-        var presets = tables.Served.Rows<AIBehaviourData>("AIBehaviour.JSON").ToLookup(static row => row.aiKey);
-        var skins = tables.Served.Rows<CardDefinition>("CharacterSkins.JSON").ToLookup(static row => row.friendlyID);
+        var presets = tables
+            .Served.Rows<AIBehaviourData>("AIBehaviour.JSON")
+            .Select(static row => row.aiKey)
+            .ToHashSet();
+        var skins = tables
+            .Served.Rows<CardDefinition>("CharacterSkins.JSON")
+            .Select(static row => row.friendlyID)
+            .ToHashSet();
         return
         [
             .. from enemy in enemies

@@ -51,7 +51,7 @@ sealed class MatchesCanBePlayed : TableRule
                 yield return Odd(
                     $"{DataFiles.Leagues}: nobody with {next} to {league.demotion - 1} trophies has a league"
                 );
-            if (league.demotion < next)
+            else if (league.demotion < next)
                 yield return Odd(
                     $"{DataFiles.Leagues}: with {league.demotion} to {next - 1} trophies, one is in two leagues"
                 );

@@ -23,7 +23,9 @@ sealed class ObjectivesCanBeMet : TableRule
     static IEnumerable<string> Faults(MetaMissionData mission, ScenarioData scenario)
     {
         var people = scenario.spawnPoints.SelectMany(static spawn => (string[])[spawn.instanceID, spawn.classID]);
-        var counted = counters.Concat(people.SelectMany(id => counters.Select(counter => $"{id}_{counter}"))).ToHashSet();
+        var counted = counters
+            .Concat(people.SelectMany(id => counters.Select(counter => $"{id}_{counter}")))
+            .ToHashSet();
         string?[] conditions =
         [
             mission.objective1,
