@@ -19,8 +19,8 @@ sealed class FairShares
     readonly List<(long Line, string Address)> lines = []; // the latest in the global chat
 
     /// <summary>
-    /// Refuses gracefully to bring a player before people who don't know him, if it has been too often. Call it last: what it
-    /// counts stays counted if the request is refused afterwards.
+    /// Counts that a player turns to others, and refuses gracefully if that is too often for people who don't know him. Call it
+    /// last: what it counts stays counted if the request is refused afterwards.
     /// </summary>
     public void Approach(Contact kind, Player player, IEnumerable<PlayerRecord> others, Request request)
     {
@@ -58,8 +58,10 @@ sealed class FairShares
     static bool Knows(PlayerRecord player, PlayerRecord other, Store store) =>
         (player.Profile.CartelUID is { } cartel && cartel == other.Profile.CartelUID)
         || player.Notes.Opponents.Contains(other.PublicId)
-        || store.FindPrivateRoom(PrivateChatRoomType.Private, player.PublicId, other.PublicId) is { } room
-            && store.HasWritten(player.PublicId, room.Room);
+        || (
+            store.FindPrivateRoom(PrivateChatRoomType.Private, player.PublicId, other.PublicId) is { } room
+            && store.HasWritten(player.PublicId, room.Room)
+        );
 }
 
 /// <summary>A way to reach somebody who hasn't asked for it.</summary>

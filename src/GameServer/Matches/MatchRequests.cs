@@ -19,10 +19,10 @@ static class MatchRequests
     static readonly TimeSpan SilenceOfTheLost = TimeSpan.FromSeconds(30);
 
     /// <summary>
-    /// How long a player who has come back from such a silence still counts as gone: his opponent may just be confirming that
-    /// he leaves, since he was told that it costs nothing.
+    /// How long a player who has come back from such a silence still counts as gone: until his opponent's game knows better,
+    /// it says that leaving wins.
     /// </summary>
-    static readonly TimeSpan TimeToConfirm = TimeSpan.FromSeconds(10);
+    static readonly TimeSpan UntilReturnIsKnown = TimeSpan.FromSeconds(3);
 
     /// <summary>How long a player who has left seems to be silent: longer than a game waits for anybody.</summary>
     static readonly TimeSpan SilenceOfTheLeft = TimeSpan.FromSeconds(61);
@@ -269,7 +269,7 @@ static class MatchRequests
         var isAlone =
             match.Seats[other].HasLeft
             || request.Now - pose.Heard > SilenceOfTheLost
-            || request.Now - pose.Returned < TimeToConfirm;
+            || request.Now - pose.Returned < UntilReturnIsKnown;
         match.Seats[seat].HasLeft = true;
         if ((isAlone ? AbandonedMatches.OutcomeOf(match, seat) : Outcome.Lost) is { } outcome)
             match.Forfeit(outcome == Outcome.Won ? other : seat);
@@ -298,7 +298,7 @@ static class MatchRequests
         pose.Heard = now;
         if (
             now - own.Heard > Seat.SilenceNoted
-            && now - pose.Returned >= TimeToConfirm
+            && now - pose.Returned >= UntilReturnIsKnown
             && !match.IsDecided // or a loser could delay the end
         )
             own.Heard = now;

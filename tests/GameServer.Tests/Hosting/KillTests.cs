@@ -147,15 +147,11 @@ public sealed class KillTests : IDisposable
             while (!test.isOver)
             {
                 await Do(() => winner.Find(map, mode));
-                for (
-                    var joined = 0;
-                    joined < Repeats && !test.isOver;
-                    joined += loser.Match.Profiles.Count == 2 ? 1 : 0
-                )
+                do
                 {
-                    await Do(() => loser.Find(map, mode));
                     await Do(winner.Watch);
-                }
+                    await Do(() => loser.Find(map, mode));
+                } while (loser.Match.Profiles.Count < 2 && !test.isOver);
                 await Do(winner.StartMatch);
                 await Do(() => winner.Enter());
                 await Do(() => loser.Enter());

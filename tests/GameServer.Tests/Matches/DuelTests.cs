@@ -427,11 +427,11 @@ public class DuelTests : ServerTest
         Assert.Equal((own, others), (player.Client.Amount(Trophies), gone.Client.Amount(Trophies)));
     }
 
-    /// <summary>Seconds between the other's return and the moment at which the player confirms, and what he has then.</summary>
+    /// <summary>Seconds between the other's return and the moment at which the player leaves, and what he has then.</summary>
     [Theory]
-    [InlineData(3, 130)]
-    [InlineData(15, 75)]
-    public async Task Who_was_told_that_leaving_costs_nothing_has_time_to_confirm(int seconds, int trophies)
+    [InlineData(1, 130)]
+    [InlineData(5, 75)]
+    public async Task Who_could_not_know_yet_that_his_opponent_is_back_leaves_as_the_winner(int seconds, int trophies)
     {
         var (player, other) = await Meet("commodityTrophy:100");
         for (var silence = 0; silence < 35; silence++)

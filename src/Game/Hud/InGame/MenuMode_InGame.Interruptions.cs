@@ -182,11 +182,26 @@ public sealed partial class MenuMode_InGame
         PVPManager.Instance.RegisterGamePlaySession(null);
     }
 
-    void GiveUp(MissionInstance match)
+    /// <summary>Asks again if the price has changed meanwhile, such as when an opponent who had gone is back.</summary>
+    void AskToGiveUp(MissionInstance match)
     {
-        if (MissionManager.SessionMission == match && !MissionManager.Instance.missionCompleteStarted)
-            OnClickQuit(null);
+        var price = PriceOfGivingUp(match);
+        ModalDialog_InGameOptions.ShowInMatch(
+            () =>
+            {
+                if (MissionManager.SessionMission != match || MissionManager.Instance.missionCompleteStarted)
+                    return;
+                if (PriceOfGivingUp(match) == price)
+                    OnClickQuit(null);
+                else
+                    AskToGiveUp(match);
+            },
+            price
+        );
     }
+
+    static string PriceOfGivingUp(MissionInstance match) =>
+        match.IsPVP ? PVPManager.Instance.SessionMatch()?.PriceOfGivingUp() ?? "" : ArenaManager.PriceOfGivingUp();
 
     void Leave(GameSession next, MenuModes screen)
     {
@@ -209,12 +224,7 @@ public sealed partial class MenuMode_InGame
         {
             // These matches can't be paused, but can be left.
             if (!MissionManager.Instance.missionCompleteStarted)
-                ModalDialog_InGameOptions.ShowInMatch(
-                    () => GiveUp(mission),
-                    mission.IsPVP
-                        ? PVPManager.Instance.SessionMatch()?.PriceOfGivingUp() ?? ""
-                        : ArenaManager.PriceOfGivingUp()
-                );
+                AskToGiveUp(mission);
             return;
         }
         if (elements.xuiButtonPause.GetVisibility() == UIElement.VisibilityType.Visible && hudVisible)

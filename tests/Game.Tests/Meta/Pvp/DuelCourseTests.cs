@@ -100,12 +100,19 @@ public class DuelCourseTests
     public void Who_is_left_alone_in_a_duel_can_leave_it_as_its_winner()
     {
         using var game = WholeGame.InMainMenu(guided: false);
-        game.MeetRival();
+        var rival = game.MeetRival();
         game.StartDuel("lake");
         game.LoseRival();
         game.WaitForText("has lost the connection");
 
         game.Press(Key.Escape);
+        game.WaitForText("you have won");
+        WholeGame.Do(rival.KeepUp());
+        game.Wait(1);
+        game.Press("Give up");
+        game.WaitForText("your opponent has won"); // for he was back
+        game.WaitUntil(static () => WholeGame.Duel.HasDisconnected(WholeGame.Duel.OpponentProfile1v1));
+        game.Press("Give up");
         game.WaitForText("you have won");
         game.Wait(0.5f);
         game.Press("Give up");

@@ -145,12 +145,12 @@ public sealed partial class PVPMatch
         if ((now - lastAnswer).TotalSeconds > LongestPause)
             inTouchSince = now;
         lastAnswer = now;
-        var longestHeard = OpponentHasGivenUp ? double.MaxValue : (now - inTouchSince).TotalSeconds;
+        var longestSilence = OpponentHasGivenUp ? double.MaxValue : (now - inTouchSince).TotalSeconds;
         foreach (var profile in pvpSearch.Profiles)
         {
             if (profile.IsMe() || profile.IsBot() || profile.Updated is not { } heard)
                 continue;
-            var silence = Math.Min(heard.AbsSpanFromServer.TotalSeconds, longestHeard);
+            var silence = Math.Min(heard.AbsSpanFromServer.TotalSeconds, longestSilence);
             if (silence > SilenceLimit && disconnectedProfiles.Add(profile.ReplicaKey()))
                 Notify(OpponentHasGivenUp ? "TX_PVP_OpponentGaveUp" : "TX_PVP_OpponentDisconnect", profile);
             else if (silence < SilenceLimit && disconnectedProfiles.Remove(profile.ReplicaKey()))
