@@ -59,19 +59,18 @@ public static class BulletFilm
         new(At: Length, Round: 158, Up: -4, Away: 4.3f, Lens: 44, Lead: 0),
     ];
 
-    // Seconds after the impact, and how far the world's time has returned to normal: the jolt is seen at once, the fall at
-    // leisure, and the last picture has him at rest.
-    static readonly (float, float)[] thaw =
-    [
+    // Seconds after the impact, and how far the world's time has returned to normal, in percent: the victim is flung back
+    // at once, then seems to hang in the air and falls at leisure, and the last picture has him at rest.
+    static readonly KeyframeCurve thaw = KeyframeCurve.Linear(
         (0, 0),
-        (0.03f, 45),
-        (0.14f, 45),
-        (0.3f, 4),
-        (0.9f, 8),
-        (1.5f, 30),
+        (0.02f, 90),
+        (0.18f, 90),
+        (0.26f, 5),
+        (0.9f, 6),
+        (1.5f, 28),
         (2.1f, 70),
-        (2.6f, 100),
-    ];
+        (2.6f, 100)
+    );
 
     readonly record struct Stand(float At, float Round, float Up, float Away, float Lens, float Lead);
 
@@ -120,7 +119,7 @@ public static class BulletFilm
                 Timeline.Track(GameTimeManager.impactCameraTimeContextID, Flight),
                 Rate(
                     GameTimeManager.globalTimeContextID,
-                    [.. thaw.Select(static key => (Flight + key.Item1, key.Item2))]
+                    [.. samples.Select(static sample => (sample.Time, thaw.Evaluate(sample.Second - Flight)))]
                 ),
                 Timeline.Event("ImpactMarker", Flight - 0.002f)
             )
