@@ -24,19 +24,21 @@ public class HearingTests
 
         string[] HeardAfter(AIBrain victim, float damage, SceneObject? from = null)
         {
+            string[] sounds = ["Foley/BodyFall", "Hit/Flesh", "NSV/NME_Die", "NSV/NME_Hurt"];
+            var heard = new SortedSet<string>(StringComparer.Ordinal);
             game.Wait(3);
             victim.HitBrain(new HitInfo { damage = damage, attackingWeapon = Weapon });
-            return
-            [
-                .. new[] { "Foley/BodyFall", "Hit/Flesh", "NSV/NME_Die", "NSV/NME_Hurt" }.Where(sound =>
-                    Audio.IsActive(sound, from)
-                ),
-            ];
+            for (var left = 2f; left > 0; left -= Frame)
+            {
+                heard.UnionWith(sounds.Where(sound => Audio.IsActive(sound, from)));
+                game.Wait(Frame);
+            }
+            return [.. heard];
         }
     }
 
     [Fact]
-    public void When_the_winning_bullet_lands_the_world_is_heard_again_and_no_alarm_begins()
+    public void When_the_winning_bullet_lands_the_world_and_its_victims_fall_are_heard_and_no_alarm_begins()
     {
         var ears = new Recorder();
         using var game = InFirstMission(engine => engine.Add(ears));
@@ -44,19 +46,24 @@ public class HearingTests
         game.ShootInTheHead("collector");
         game.WaitUntil(PlayerController.IsProjectileCameraActive);
         Mission.SetAlertTimer(0.5f); // as if another shot had missed just before
-        game.WaitUntil(Person("collector")!.IsDead);
+        var victim = Person("collector")!;
+        game.WaitUntil(victim.IsDead);
 
         var (silence, longest) = (0f, 0f);
+        float? height = null; // of his head when he is heard to fall
         while (CurrentScreen == MenuController.MenuModes.inGame)
         {
             game.Wait(Frame);
             silence = ears.Loudness < 0.003f ? silence + Frame : 0;
             longest = MathF.Max(longest, silence);
-            Assert.False(Audio.IsActive("Music/Mission_Alert"));
+            Assert.False(Audio.IsActive("Music/Mission_Alert") || Audio.IsActive("NSV/NME_Shout"));
+            if (Audio.IsActive("Foley/BodyFall"))
+                height ??= victim.ownerChar!.GetHeadPos().Y - victim.Transform.Position.Y;
         }
 
         Assert.Equal(0, Mission.currentAlertTimer);
         Assert.InRange(longest, 0, 0.2f);
+        Assert.InRange(height ?? float.NaN, 0, 0.8f);
     }
 
     [Fact]

@@ -5,6 +5,9 @@ public sealed class BeaconManager : MonoSingleton<BeaconManager>, IGameSession
 
     readonly List<AIBrain> brainList = [];
 
+    /// <summary>The alarm may still come then, but must not disturb the quiet after the last shot.</summary>
+    static bool MissionIsOver => MissionManager.Instance.missionCompleteStarted;
+
     /// <summary>Whether everybody who spawns from now on is alert from the start.</summary>
     public bool allBrainsAlerted { get; private set; }
 
@@ -52,7 +55,7 @@ public sealed class BeaconManager : MonoSingleton<BeaconManager>, IGameSession
     public void CreateBeacon_AlertTimer()
     {
         RaiseAlarm(0);
-        if (!MissionManager.Instance.missionCompleteStarted) // the timer keeps running after the winning shot's film
+        if (!MissionIsOver)
             MissionManager.LastStartedMission.PlayMissionMusic("MissionAlert", out _);
     }
 
@@ -72,7 +75,7 @@ public sealed class BeaconManager : MonoSingleton<BeaconManager>, IGameSession
     /// <summary>Makes the armed enemy nearest to the player call the others.</summary>
     void ShoutAlarm()
     {
-        if (PlayerController.GetMainCamera()?.Transform is not { } eyes)
+        if (MissionIsOver || PlayerController.GetMainCamera()?.Transform is not { } eyes)
             return;
         var caller = brainList
             .Where(brain => brain.IsEnemy() && !brain.IsDead() && brain.Weapon != null)

@@ -36,6 +36,10 @@ public sealed partial class RagdollDeath2
     sealed record Limb(string Name, RigidBody Body, float ExplosionWeight)
     {
         public Vector3 Push { get; set; }
+
+        public bool IsChest => Name is "Shoulders" or "Spine1";
+
+        public bool IsTrunk => IsChest || Name is "Root" or "Hips";
     }
 
     protected override void OnFixedStep()

@@ -18,7 +18,10 @@ public sealed partial class RagdollDeath2 : ScriptComponent
     const float LowestStandingHead = 1.25f; // metres
     const float ExplosiveDeath = 3; // the animator's number for this death
     const float LongestDrip = 1.5f; // metres from the chest to the ground
+    const float HalfABody = 0.3f; // metres from the middle of a trunk that lies to what it lies on
+    const float FreeFall = 1.5f; // metres of air below his chest: more than when he stands
 
+    static readonly int waterLayer = Layers.Find("Water");
     static readonly int deathTypeID = Animator.Hash("deathType");
     static readonly int deathID = Animator.Hash("trDeath");
 
@@ -30,9 +33,13 @@ public sealed partial class RagdollDeath2 : ScriptComponent
     Animator? anim;
     Decal? puddleDecal;
     bool puddleIsLaid;
+    bool isFalling; // and has yet to be heard to land
+    bool hasSunk;
     RagdollDeathType deathTypeAtKillTime;
 
     public bool isRagdolled => puppet.Alive() && puppet.State != PuppetState.Alive;
+
+    Vector3 Chest => limbs.Find(static limb => limb.IsChest)?.Body.WorldCentreOfMass ?? Transform.Position;
 
     static RagdollManager Manager => RagdollManager.Instance!;
 
@@ -43,7 +50,7 @@ public sealed partial class RagdollDeath2 : ScriptComponent
             anim.Transform.SetLocalPose(Vector3.Zero, Quaternion.Identity);
         if (puddleDecal.Alive())
             puddleDecal.SceneObject.Destroy();
-        (puddleDecal, puddleIsLaid) = (null, false);
+        (puddleDecal, puddleIsLaid, isFalling, hasSunk) = (null, false, false, false);
         EnableRagdoll(false, RagdollDeathType.Normal);
     }
 
@@ -130,6 +137,8 @@ public sealed partial class RagdollDeath2 : ScriptComponent
 
     protected override void OnFrame()
     {
+        if (!hasSunk && puppet.Alive() && puppet.State == PuppetState.Dead)
+            ListenForLanding();
         if (!puddleIsLaid && puddleDecal.Alive() && RagdollSleeping())
             LayPuddle(puddleDecal);
     }
@@ -162,20 +171,42 @@ public sealed partial class RagdollDeath2 : ScriptComponent
     {
         if (!puppet.Alive())
             return;
-        if (!isRagdolled)
-            Audio.Post("Foley/BodyFall", SceneObject);
+        isFalling |= !isRagdolled;
         InitRigidBodyDictionary();
         puppet.Mode = PuppetMode.Active;
         puppet.Kill(how);
     }
 
+    /// <summary>He may fall slowly, and from a roof to the street.</summary>
+    void ListenForLanding()
+    {
+        if (!isFalling)
+        {
+            isFalling = !IsAbove(Chest, FreeFall, ProjectileCore.BlockLayers, out _);
+            return;
+        }
+        foreach (var limb in limbs)
+        {
+            var middle = limb.Body.WorldCentreOfMass;
+            if (
+                !limb.IsTrunk
+                || !IsAbove(middle, HalfABody, ProjectileCore.BlockLayers | 1 << waterLayer, out var ground)
+            )
+                continue;
+            isFalling = false;
+            hasSunk = ground.Collider.SceneObject.Layer == waterLayer;
+            Audio.PostAt(hasSunk ? "Hit/Water" : "Foley/BodyFall", ground.Point);
+            return;
+        }
+    }
+
+    static bool IsAbove(Vector3 place, float within, int layers, out RayHit ground) =>
+        Physics.RayCast(place, -Vector3.UnitY, out ground, within, layers);
+
     void LayPuddle(Decal puddle)
     {
         puddleIsLaid = true;
-        var chest =
-            limbs.Find(static limb => limb.Name is "Shoulders" or "Spine1")?.Body.WorldCentreOfMass
-            ?? Transform.Position;
-        if (!Physics.RayCast(chest, -Vector3.UnitY, out var ground, LongestDrip, ProjectileCore.BlockLayers))
+        if (!IsAbove(Chest, LongestDrip, ProjectileCore.BlockLayers, out var ground))
             return;
         puddle.Transform.Parent = Transform; // away from the wound, which may still twitch
         puddle.Transform.SetPose(ground.Point, Rotation.Looking(-ground.Normal, Transform.Forward));
