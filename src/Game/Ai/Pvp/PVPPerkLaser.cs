@@ -39,7 +39,7 @@ public sealed class PVPPerkLaser : ScriptComponent
             Place(eyes);
         miss = Blend.Linear(sourceMiss, targetMiss, interp);
         interp += BlendRate * Time.Delta;
-        if ((lifetime -= Time.Delta) <= 0)
+        if ((lifetime -= Time.Delta) <= 0 || GameHUDManager.IsBulletCameraShowing)
             Hide();
     }
 

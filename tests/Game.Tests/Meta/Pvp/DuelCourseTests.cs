@@ -153,6 +153,28 @@ public class DuelCourseTests
     }
 
     [Fact]
+    public void The_beam_of_the_opponents_aim_doesnt_cross_the_film_of_a_lost_duel()
+    {
+        using var game = WholeGame.InMainMenu(guided: false);
+        game.WearInDuels("perkLaserGlow_3_1");
+        var rival = game.MeetRival();
+        game.StartDuel("lake");
+        while (!WholeGame.Duel.MatchComplete)
+        {
+            rival.Aim = Vector3.UnitX;
+            game.WaitUntil(static () => Find.Active<PVPPerkLaser>() != null, 5);
+            rival.Shoot(MetaPvPShotType.Kill);
+            game.WaitUntil(static () => !WholeGame.Duel.MatchPlayModeActive);
+            game.WaitUntil(static () => WholeGame.Duel.MatchPlayModeActive || WholeGame.Duel.MatchComplete);
+        }
+
+        game.WaitUntil(static () => CameraManager.Instance.CameraShowing(CameraManager.cameraProjectile), 20);
+        game.Wait(0.1f);
+
+        Assert.Null(Find.Active<PVPPerkLaser>());
+    }
+
+    [Fact]
     public void A_developer_sees_the_tracer_of_an_opponent_who_has_not_shot()
     {
         using var game = WholeGame.InMainMenu(guided: false);
