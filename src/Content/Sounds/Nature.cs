@@ -70,6 +70,21 @@ static class Nature
             .Fitted(0.3f);
     }
 
+    /// <summary>Burning fuel: a roar, and whatever bursts in the heat.</summary>
+    public static Wave Fire(float seconds, int take)
+    {
+        var roar = Wave.Noise(seconds + 1, take).Band(260, 0.4f).Gusty(0.3f, 0.4f, take).Fitted();
+        var cracks = Wave.Scatter(
+            seconds + 1,
+            (int)(seconds * 16),
+            take,
+            chance =>
+                Wave.Noise(0.02f, chance.Next()).Band(1200 + 3000 * chance.NextSingle(), 1.2f).Fitted().Dying(0.015f)
+                * (0.1f + 0.6f * MathF.Pow(chance.NextSingle(), 3))
+        );
+        return (roar + cracks).Cut(0, seconds + 1).Looped(1).Fitted(0.6f);
+    }
+
     /// <summary>Grasshoppers in the heat.</summary>
     public static Wave Insects(float seconds, int take) =>
         (

@@ -130,6 +130,7 @@ public static partial class SoundCatalogue
             Placed("Veh/Truck", 12, 350, Driven(() => Engines.Motor(2, 27))),
             Placed("Veh/Boat", 12, 350, Driven(() => Engines.Motor(2, 34), 0.35f)), // the player may ride in it
             Placed("Veh/Helicopter", 30, 900, Loop(() => Engines.Helicopter(3))),
+            Placed("Veh/Fire", 20, 400, Loop(() => Nature.Fire(9, 3))),
         ];
 
     /// <summary>The sound of a mission's surroundings, all around the player.</summary>

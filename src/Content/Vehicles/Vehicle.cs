@@ -42,7 +42,12 @@ sealed record Vehicle(string Name, Shape Hull)
                 Build.MadeOf("Metal")
             ),
             Build
-                .Object("Fire", Flames().Turned(pitch: -90), Smoke().Turned(pitch: -90).At(y: 1.3f))
+                .Object(
+                    "Fire",
+                    Build.With<SoundOnAppearing>(heard => heard.sound = "Veh/Fire"),
+                    Flames().Turned(pitch: -90),
+                    Smoke().Turned(pitch: -90).At(y: 1.3f)
+                )
                 .At(Engine - Vector3.UnitY * Sinks),
             Blast().Turned(pitch: -90).At(Engine),
             Build.Timeline(

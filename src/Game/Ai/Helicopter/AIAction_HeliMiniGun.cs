@@ -118,6 +118,8 @@ public sealed class AIAction_HeliMiniGun : AIAction
         var onTarget = Turn(aim, yawTr, tiltTr) && boss.CanAim && boss.CanFire && !helicopter.IsDead();
         Spin(barrelTr, onTarget);
         Allow(onTarget && barrelSpinTimer >= MathF.Min(BarrelCanFireAfter, BarrelMaxSpinDur));
+        if (helicopter.IsDead())
+            wpnCtrl?.StopFiring(); // in the film's slow time, the rest of the burst would take seconds
     }
 
     /// <summary>Hides the gunner's weapon and moves it to the barrel, where it does the shooting.</summary>

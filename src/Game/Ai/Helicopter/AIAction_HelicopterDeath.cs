@@ -106,6 +106,7 @@ public sealed class AIAction_HelicopterDeath : AIAction
     void Explode()
     {
         dropping = false;
+        Brain.FindAIAction<AIAction_PathVehicle>()?.StopEngine();
         if (tlc == null)
             return;
         tlc.PlayRange("Dead", forceUpdate: true);

@@ -64,7 +64,6 @@ public sealed partial class AIAction_PathVehicle
                 BlowUp(victims, hitInfo);
             return;
         }
-        SetAudioState(AudioState.Unset);
         var steering = driver is { IsThere: true } ? driver.Value.Brain : null;
         passengers.Clear();
         driver = null;
@@ -75,6 +74,7 @@ public sealed partial class AIAction_PathVehicle
         // A helicopter takes its pilot down with it. Anything else blows up at once, and leaves nobody a seat.
         if (Brain.FindAIAction<AIAction_HelicopterDeath>() != null)
             return;
+        StopEngine();
         // The dead come to rest on the wreck, not on the hull that was there.
         splineFollower?.driftObject?.Get<MeshCollider>()?.Enabled = false;
         if (steering == null)

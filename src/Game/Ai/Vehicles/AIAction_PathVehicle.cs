@@ -163,6 +163,9 @@ public sealed partial class AIAction_PathVehicle : AIAction
         patrolPath.AddRange(newPath?.waypointList ?? []);
     }
 
+    /// <summary>Ends its sound.</summary>
+    public void StopEngine() => SetAudioState(AudioState.Unset);
+
     /// <summary>Continues on another path, from its start or from the point nearest to the vehicle.</summary>
     public void SwapPath(WayPointPath? newPath, bool forceToStartOfPath)
     {

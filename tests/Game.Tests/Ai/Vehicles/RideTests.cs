@@ -294,11 +294,13 @@ public sealed class RideTests
     }
 
     [Fact]
-    public void The_gunship_fires_from_one_post_after_another_and_spirals_onto_its_crash_site()
+    public void The_gunship_fires_from_one_post_after_another_and_its_rotors_are_heard_until_it_has_crashed()
     {
         Place[] posts = [Off(0, 60, 120), Off(-20, 35, -40), Off(40, 38, -40)];
         using var game = Playing(With([new Gunship("boss", Driver("pilot"), halt, posts)]));
         var boss = Person("boss")!;
+        Engine.Current.Add(new AudioOutput());
+        boss.FindAIAction<AIAction_PathVehicle>()!.StopEngine(); // which starts again, and can be heard now
         Person("boss_gun")!.FindAIAction<AIAction_HeliMiniGun>()!.BarrelMaxSpinDur = 0.5f; // less than it needs to fire
         var health = Player!.GetAIBrain()!.health;
 
@@ -306,11 +308,25 @@ public sealed class RideTests
         game.WaitUntil(() => Flat(boss, posts[2]) < 3);
         game.WaitUntil(() => Player.GetAIBrain()!.health < health);
         var turret = Person("boss_gun")!.SceneObject;
+        game.WaitUntil(IsFiring, 20);
+        GameTimeManager.Instance.SetTimeScale(GameTimeManager.globalTimeContextID, 0.05f); // as in the film of his death
         Person("pilot")!.KillMe();
-        game.WaitUntil(() => IsWreck(boss), seconds: 25);
+        game.Wait(0.2f);
+        Assert.False(IsFiring());
+        GameTimeManager.Instance.SetTimeScale(GameTimeManager.globalTimeContextID, 1);
+        game.WaitUntil(
+            () =>
+            {
+                Assert.Equal(!IsWreck(boss), Audio.IsActive("Veh/Helicopter"));
+                return IsWreck(boss);
+            },
+            seconds: 25
+        );
 
         Assert.Equal(0, Vector3.Distance(boss.Transform.Position, halt.Position), 1.5f);
         Assert.False(turret.ActiveInHierarchy);
+
+        static bool IsFiring() => Audio.IsActive("Wpn/NME/Shot_MiniGun");
     }
 
     [Fact]
