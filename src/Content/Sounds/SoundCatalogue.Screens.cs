@@ -9,7 +9,7 @@ public static partial class SoundCatalogue
             Tick("Hud/ButtonPress", 1100),
             Tick("Hud/Back", 820),
             Tick("Hud/MenuScroll", 1900),
-            Tick("Hud/Tally", 2100).Apart(0.07f), // otherwise numbers that count up would buzz
+            Menu("Hud/Tally", () => Interface.Tick(2100)).Apart(0.07f), // otherwise numbers that count up would buzz
             Tick("Hud/Timer", 950),
             Tick("Hud/Info", 1500),
             Tick("Hud/WeaponSelect", 1000),
@@ -38,7 +38,9 @@ public static partial class SoundCatalogue
             ),
             Menu("Hud/DisplayMissionScreen", () => Interface.Rush(0.45f, 500, 3500)),
             Menu("Hud/MissionCompleteScreen", () => Interface.Rush(0.6f, 300, 4000) + Interface.Blow().At(0.4f) * 0.6f),
-            Menu("Hud/Star", () => Interface.Blow() * 0.35f + Interface.Chime("D6:1 A6:2")),
+            .. new[] { "G5:1 D6:2", "A5:1 E6:2", "D6:1 A6:2" }.Select(
+                (notes, place) => Menu($"Hud/Star_{place + 1}", () => Interface.Blow() * 0.35f + Interface.Chime(notes))
+            ),
             Menu("Hud/ChangeWeapon", () => Handling.Switch(7)),
             Menu("Hud/UpgradeWeapon", () => Handling.Bolt(8)),
             Menu("Hud/WeaponUpgrade_Begin", () => Handling.MagazineOut(9) + Handling.MagazineIn(13).At(0.95f)),
@@ -109,7 +111,9 @@ public static partial class SoundCatalogue
     static Func<SoundEvent> Track(string name, Func<Sound> make, float volume) =>
         Flat(name, Song, Loop(make, volume)).Stopping(1.2f);
 
-    static Func<SoundEvent> Tick(string name, float hertz) => Menu(name, () => Interface.Tick(hertz));
+    /// <summary>Short as it is, it has to be heard over the title's music.</summary>
+    static Func<SoundEvent> Tick(string name, float hertz) =>
+        Flat(name, Menus, Once(() => Interface.Tick(hertz), 1.6f));
 
     static Func<SoundEvent> Menu(string name, Func<Wave> make) => Flat(name, Menus, Once(make, 0.8f));
 }

@@ -106,8 +106,10 @@ public static class ResultsScreen
                     .. ways.SelectMany(
                         (way, n) =>
                             Enumerable
-                                .Range(0, way.After - way.Before)
-                                .Select(star => Timeline.Sound("Hud/Star", Lands(n * length, star)))
+                                .Range(way.Before, way.After - way.Before)
+                                .Select(star =>
+                                    Timeline.Sound($"Hud/Star_{star + 1}", Lands(n * length, star - way.Before))
+                                )
                     ),
                 ]
             );
