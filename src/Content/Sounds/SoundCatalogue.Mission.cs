@@ -17,46 +17,62 @@ public static partial class SoundCatalogue
             Shot("Wpn/PLR/Shot_Shotgun", weight: 1.3f, volume: 0.95f),
             Shot("Wpn/PLR/Shot_Pistol", weight: 0.55f, volume: 0.7f),
             Placed("Wpn/PLR/Shot_Suppressed", 4, 150, [Any(3, Shots.Suppressed, 2.2f), .. Land(4, 0.2f)]),
-            .. Burst("Wpn/PLR/Shot_Auto", weight: 0.7f, shotsASecond: 9),
-            Shot("Wpn/PLR/Shot_Auto_Single", weight: 0.7f, volume: 0.8f), // a last shot: nobody would end its loop
-            .. Burst("Wpn/PLR/Shot_MachineGun", weight: 1, shotsASecond: 5.5f),
-            Shot("Wpn/PLR/Shot_MachineGun_Single", weight: 1, volume: 0.85f),
+            .. Automatic("Wpn/PLR/Shot_Auto", weight: 0.7f, volume: 0.8f, shotsASecond: 9),
+            .. Automatic("Wpn/PLR/Shot_MachineGun", weight: 1, volume: 0.85f, shotsASecond: 5.5f),
             Shot("Wpn/PLR/Shot_HeavyPistol", weight: 0.9f, volume: 0.85f),
             Shot("Wpn/PLR/Shot_Slug", weight: 1.5f, volume: 0.95f),
             Shot("Wpn/NME/Shot_Rifle", weight: 0.9f, volume: 0.7f, near: 30, land: 0.6f),
             Shot("Wpn/NME/Shot_VaskelRifle", weight: 1.4f, volume: 0.9f, near: 70, land: 0.6f),
-            .. Burst("Wpn/NME/Shot_MiniGun", weight: 0.9f, shotsASecond: 14),
+            .. Burst("Wpn/NME/Shot_MiniGun", Ingame, Loop(() => Shots.Burst(0.9f, shotsASecond: 14), 0.7f)),
             Spin("Wpn/NME/Shot_Chopper_MiniGunSpin"),
             Placed("Wpn/FlyBy", 3, 40, Any(4, Shots.FlyBy)).Apart(0.15f),
-            Flat("Wpn/Foley/Bolt", Ingame, Any(3, Handling.Bolt)),
-            Flat("Wpn/Foley/Mag_Out", Ingame, Any(2, Handling.MagazineOut)),
-            Flat("Wpn/Foley/Mag_In", Ingame, Any(2, Handling.MagazineIn)),
-            Flat("Wpn/Foley/Rack", Ingame, Any(3, Handling.Rack)),
-            Flat("Wpn/Foley/Slide", Ingame, Any(2, Handling.Release)),
-            Flat("Wpn/Foley/Empty", Ingame, Any(2, Handling.Empty)),
-            Flat("Wpn/Foley/Gen_Rifle_Raise", Ingame, Any(2, Handling.Raise, 0.5f)),
-            Flat("Wpn/Foley/Gen_Rifle_Lower", Ingame, Any(2, Handling.Lower, 0.5f)),
-            Flat("Wpn/Foley/Gen_Scope_Click", Ingame, Any(3, Handling.ScopeClick)),
-            Flat("Wpn/Foley/Gen_Switch_Weapon", Ingame, Any(2, Handling.Switch, 0.6f)),
+            Flat("Wpn/Foley/Bolt", Hands, Any(3, Handling.Bolt)),
+            Flat("Wpn/Foley/Mag_Out", Hands, Any(2, Handling.MagazineOut)),
+            Flat("Wpn/Foley/Mag_In", Hands, Any(2, Handling.MagazineIn)),
+            Flat("Wpn/Foley/Rack", Hands, Any(3, Handling.Rack)),
+            Flat("Wpn/Foley/Slide", Hands, Any(2, Handling.Release)),
+            Flat("Wpn/Foley/Empty", Hands, Any(2, Handling.Empty)),
+            Flat("Wpn/Foley/Gen_Rifle_Raise", Hands, Any(2, Handling.Raise, 0.5f)),
+            Flat("Wpn/Foley/Gen_Rifle_Lower", Hands, Any(2, Handling.Lower, 0.5f)),
+            Flat("Wpn/Foley/Gen_Scope_Click", Hands, Any(3, Handling.ScopeClick)),
+            Flat("Wpn/Foley/Gen_Switch_Weapon", Hands, Any(2, Handling.Switch, 0.6f)),
         ];
 
         // A shot close by, and the echo of the surroundings.
         Func<SoundEvent> Shot(string name, float weight, float volume, float near = 20, float land = 1) =>
             Placed(name, near, 1200, [Any(4, take => Shots.Shot(take, weight), volume), .. Land(near, land)]);
 
-        // Automatic fire as a loop with the echo that it keeps up, and the tail that follows when it stops.
-        IEnumerable<Func<SoundEvent>> Burst(string name, float weight, float shotsASecond) =>
+        // The player's: a first shot that differs from burst to burst, and more of them until he lets go. His last shot in a
+        // mission sounds alone, since nobody would end its loop.
+        IEnumerable<Func<SoundEvent>> Automatic(string name, float weight, float volume, float shotsASecond)
+        {
+            var shots = Takes(4, take => Shots.Shot(take, weight));
+            var more = Loop(() => Shots.Burst(weight, shotsASecond), 0.7f).After(1 / shotsASecond);
+            return
+            [
+                .. Burst(name, Hands, Any(shots, 0.7f), more),
+                Placed(name + "_Single", 20, 1200, [Any(shots, volume), .. Land(20)]),
+            ];
+        }
+
+        // Continuous fire with the echo that it keeps up, and the tail that follows when it stops. That must be at once, or
+        // a round would be heard that wasn't fired.
+        IEnumerable<Func<SoundEvent>> Burst(string name, string group, params Func<SoundLayer>[] shots) =>
             [
                 Placed(
-                    name,
-                    20,
-                    1200,
-                    Loop(() => Shots.Burst(weight, shotsASecond), 0.7f),
-                    Rolling("Default", 1400, 0.7f),
-                    Rolling("Town", 2500, 1),
-                    Rolling("Valley", 1300, 0.95f),
-                    Rolling("Hall", 2200, 1)
-                ),
+                        name,
+                        20,
+                        1200,
+                        [
+                            .. shots,
+                            Rolling("Default", 1400, 0.7f),
+                            Rolling("Town", 2500, 1),
+                            Rolling("Valley", 1300, 0.95f),
+                            Rolling("Hall", 2200, 1),
+                        ]
+                    )
+                    .Stopping(0.012f)
+                    .With(posted => posted.group = group),
                 Placed(name + "_Release", 20, 1200, Land(20)),
             ];
 

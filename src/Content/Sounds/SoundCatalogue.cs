@@ -7,6 +7,7 @@ public static partial class SoundCatalogue
 {
     // Groups that the game sets by name. Pausing "Group/All" pauses the mission; menus can still be heard.
     const string Ingame = "Group/Sfx_Ingame";
+    const string Hands = "Group/Sfx_Hands"; // what keeps the player's own pace in slow motion
     const string IngameHud = "Group/Sfx_Ingame_Hud";
     const string Song = "Group/Music";
     const string Menus = "Group/SfxMaster";
@@ -29,6 +30,7 @@ public static partial class SoundCatalogue
                 new() { name = "Group/MusicMaster" },
                 new() { name = "Group/MusicSfxMaster" },
                 new() { name = Ingame, within = ["Group/SfxMaster", "Group/All"] },
+                new() { name = Hands, within = [Ingame] },
                 new() { name = IngameHud, within = ["Group/SfxMaster", "Group/All"] },
                 new() { name = Song, within = ["Group/MusicMaster", "Group/All"] },
                 new() { name = Scenes, within = ["Group/MusicMaster"] },
@@ -184,6 +186,14 @@ public static partial class SoundCatalogue
         {
             var layer = make();
             layer.near = metres;
+            return layer;
+        };
+
+    static Func<SoundLayer> After(this Func<SoundLayer> make, float seconds) =>
+        () =>
+        {
+            var layer = make();
+            layer.delay = seconds;
             return layer;
         };
 

@@ -88,11 +88,9 @@ public sealed partial class MenuMode_InGame
         Hud.ProcessEvent(GameHUDManager.onSlowMoEvent); // first, since a script that handles it may stop the timer
         button.SetTimer(startNow: true);
         ConsumePowerUp(button);
-        GameTimeManager.Instance.SetTimeScale(
-            GameTimeManager.slowMoPowerTimeContextID,
-            MetaConstsManager.metaConsts.powerUpSlowMoScale
-        );
-        MissionMix.Slow(soundVolume: 0.5f, soundPitch: 0.25f);
+        var constants = MetaConstsManager.metaConsts;
+        GameTimeManager.Instance.SetTimeScale(GameTimeManager.slowMoPowerTimeContextID, constants.powerUpSlowMoScale);
+        MissionMix.Slow(soundVolume: 0.5f, soundPitch: 0.25f, constants.powerUpSlowMoScalePlayer);
         Audio.Post("Hud/Slowmo_Loop");
     }
 

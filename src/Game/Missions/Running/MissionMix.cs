@@ -4,23 +4,26 @@ public static class MissionMix
     public const string Music = "Group/Music";
     public const string Sounds = "Group/Sfx_Ingame";
 
+    const string Hands = "Group/Sfx_Hands"; // the player's, and his automatic fire; within the sounds
     const float HighestAudible = 22000;
 
     static readonly string[] presets = ["Duck_Music", "Duck_Sfx", "Mute_Music", "Mute_Sfx", "MissionFail"];
 
     /// <summary>Adapts the sounds of the world to slow motion.</summary>
-    public static void Slow(float soundVolume, float soundPitch)
+    /// <param name="playersPace">How fast his hands still move, and are heard to.</param>
+    public static void Slow(float soundVolume, float soundPitch, float playersPace)
     {
         Audio.SetPitch(Music, 0.5f);
         Audio.SetLowPass(Music, 1800);
         Audio.SetHighPass(Music, 250);
         Audio.SetVolume(Sounds, soundVolume);
         Audio.SetPitch(Sounds, soundPitch);
+        Audio.SetPitch(Hands, playersPace / soundPitch);
     }
 
     public static void AtNormalSpeed()
     {
-        foreach (var group in (ReadOnlySpan<string>)[Music, Sounds])
+        foreach (var group in (ReadOnlySpan<string>)[Music, Sounds, Hands])
         {
             Audio.SetVolume(group, 1);
             Audio.SetPitch(group, 1);

@@ -126,7 +126,7 @@ public sealed class BreachModeManager : MonoSingleton<BreachModeManager>, IGameS
         if (on)
         {
             Audio.Post(LoopSound);
-            MissionMix.Slow(soundVolume: 0.8f, soundPitch: 0.5f);
+            MissionMix.Slow(soundVolume: 0.8f, soundPitch: 0.5f, MetaConstsManager.metaConsts.breachSlowMoScalePlayer);
         }
         else
         {
