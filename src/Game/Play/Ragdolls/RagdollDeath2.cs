@@ -19,9 +19,10 @@ public sealed partial class RagdollDeath2 : ScriptComponent
     const float ExplosiveDeath = 3; // the animator's number for this death
     const float LongestDrip = 1.5f; // metres from the chest to the ground
     const float HalfABody = 0.3f; // metres from the middle of a trunk that lies to what it lies on
-    const float FreeFall = 1.5f; // metres of air below his chest: more than when he stands
+    const float FreeFall = 1.5f; // metres of air below his trunk: more than when he stands
 
     static readonly int waterLayer = Layers.Find("Water");
+    static readonly int landingLayers = ProjectileCore.BlockLayers | 1 << waterLayer;
     static readonly int deathTypeID = Animator.Hash("deathType");
     static readonly int deathID = Animator.Hash("trDeath");
 
@@ -180,24 +181,19 @@ public sealed partial class RagdollDeath2 : ScriptComponent
     /// <summary>He may fall slowly, and from a roof to the street.</summary>
     void ListenForLanding()
     {
-        if (!isFalling)
-        {
-            isFalling = !IsAbove(Chest, FreeFall, ProjectileCore.BlockLayers, out _);
-            return;
-        }
         foreach (var limb in limbs)
         {
-            var middle = limb.Body.WorldCentreOfMass;
-            if (
-                !limb.IsTrunk
-                || !IsAbove(middle, HalfABody, ProjectileCore.BlockLayers | 1 << waterLayer, out var ground)
-            )
+            var air = isFalling ? HalfABody : FreeFall;
+            if (!limb.IsTrunk || !IsAbove(limb.Body.WorldCentreOfMass, air, landingLayers, out var ground))
                 continue;
+            if (!isFalling)
+                return;
             isFalling = false;
             hasSunk = ground.Collider.SceneObject.Layer == waterLayer;
             Audio.PostAt(hasSunk ? "Hit/Water" : "Foley/BodyFall", ground.Point);
             return;
         }
+        isFalling = true;
     }
 
     static bool IsAbove(Vector3 place, float within, int layers, out RayHit ground) =>
