@@ -70,6 +70,27 @@ public sealed class LanguageTests : IDisposable
         Assert.Equal(written, string.Join(' ', parts));
     }
 
+    [Theory]
+    [InlineData("Deutsch", 0)]
+    [InlineData("العربية", 1)]
+    public void A_heading_begins_on_the_side_where_the_languages_lines_do(string ownName, float shareOfTheRoom)
+    {
+        LanguageManager.Instance.LanguageDic["Second"] = new()
+        {
+            languageType = "Second",
+            ownName = ownName,
+            isSupported = true,
+        };
+        LanguageManager.Instance.SetLanguage("Second");
+        var heading = UiSamples.Canvas().Panel(0, 0, 300, 40).Write("Market day", UiSamples.Style());
+        heading.TextHorizontalAlignment = UITextBlock.TextHorizontalAlignmentType.Start;
+
+        screen.Step();
+
+        var line = heading.Quads[0].Line;
+        Assert.Equal((heading.RenderSize.Width - line.Width) * shareOfTheRoom, line.X);
+    }
+
     [Fact]
     public void What_a_shop_and_a_server_write_in_English_is_shown_as_the_games_language_has_it()
     {
