@@ -40,13 +40,13 @@ public static class Quayside
     public static SceneObject Nets() =>
         Build.SmallObject(
             "Nets",
-            Build.Lump(1.1f, Enamel.Green.Lit(0.8f), 0.2f, 3).Scaled(1.3f, 0.45f, 1).At(y: -0.85f),
+            Build.Lump(1.1f, Enamel.Green.Lit(0.8f), 0.2f, 3).Scaled(1.3f, 0.6f, 1).At(y: -1.1f),
             Build.Several(
                 7,
                 i =>
                     Build
                         .Lump(0.13f, Enamel.Orange, 0)
-                        .At(i * 0.33f - 1, 0.5f - MathF.Pow(i - 3, 2) * 0.025f, 0.25f * MathF.Sin(i * 1.7f))
+                        .At(i * 0.33f - 1, 0.45f - MathF.Pow(i - 3, 2) * 0.025f, 0.25f * MathF.Sin(i * 1.7f))
             ),
             Build.SmallParts(0.09f)
         );
