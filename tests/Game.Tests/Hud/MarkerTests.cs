@@ -31,11 +31,14 @@ public class MarkerTests
         var above = Seen - PlaceOf(head);
         Assert.InRange(above.X, -4, 4);
         Assert.InRange(above.Y, 10, 60);
+        Assert.Equal(0, Marker.uiGridTagged.Angle);
+        Assert.InRange((PlaceOf(Marker.uiBorderScreenName) - PlaceOf(head)).Y, 60, 110);
         foreach (var (turn, share) in (ReadOnlySpan<(float, float)>)[(30, 0), (-30, 0.9f)]) // short of the zoom slider
         {
             game.AimAt(() => head + new Vector3(turn, 0, 0));
             Assert.InRange(Seen.X, 1, Screen.Width - 1);
             Assert.Equal(share, Seen.X / Screen.Width, 0.03f);
+            Assert.Equal(MathF.Sign(turn) * 90, Marker.uiGridTagged.Angle, 10f); // points at him
         }
         game.AimAt(() => head + new Vector3(30, -20, 0));
         Assert.InRange(Seen.Y / Screen.Height, 0.7f, 0.85f); // below the objective

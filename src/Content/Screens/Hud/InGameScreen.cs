@@ -128,7 +128,7 @@ public static partial class InGameScreen
             .Hidden()
             .To(out hud.uiGridPvPNotify);
 
-    /// <summary>The cross-hair without the scope; through the scope, the target's distance and name.</summary>
+    /// <summary>The cross-hair without the scope; through the scope, the target's distance.</summary>
     static UIElement Sight(UIElementCollection_InGame hud)
     {
         var slider = hud.hudZoomSlider;
@@ -152,12 +152,6 @@ public static partial class InGameScreen
                 )
                 .Hidden()
                 .To(out slider.uiZoomOverlayRoot),
-            Markers
-                .NamePlate(Face.Action, out hud.uiTextBlock_ID)
-                .At(Anchor.MiddleCentre)
-                .Shifted(0, 130)
-                .Hidden()
-                .To(out hud.uiBorder_ID),
             Column(0, Several(scores.Length, i => Readout(Face.Emphasis.OverWorld).Hidden().To(out scores[i])))
                 .Wide(240)
                 .At(Anchor.MiddleCentre)

@@ -18,7 +18,6 @@ public static class Markers
                             NamePlate(Face.Label, out view.uiTextBlockScreenName)
                                 .At(Anchor.TopCentre)
                                 .Margins(left: -80, right: -80)
-                                .Shifted(0, -28)
                                 .Collapsed()
                                 .To(out view.uiBorderScreenName),
                             Pile(

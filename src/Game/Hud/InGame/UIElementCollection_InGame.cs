@@ -27,8 +27,6 @@ public sealed class UIElementCollection_InGame : UIElementCollection
     public UITextBlock uiTextBlock_Objective = null!;
     public UIElement uiElementMissionTimer = null!; // the clock below it, with its caption
     public UITextBlock uiTextBlock_MissionTimer = null!;
-    public UITextBlock uiTextBlock_ID = null!; // the name of whoever is under the scope
-    public UIBorder uiBorder_ID = null!;
     public UIElement uiElementChatter = null!;
     public UITextBlock uiTextBlock_MissionChatter = null!;
     public TimelineController timelineChatter = null!;

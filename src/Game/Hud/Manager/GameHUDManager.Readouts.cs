@@ -3,12 +3,10 @@ using System.Globalization;
 // The figures and names on the display.
 public sealed partial class GameHUDManager
 {
-    readonly FadingName scopedName = new();
-
-    /// <summary>Shows the name of whoever is under the scope. Has to be called every frame.</summary>
+    /// <summary>Shows over whoever is under the scope what he is. Has to be called every frame.</summary>
     public void ShowTaggingID(string text, AIBrain brain)
     {
-        scopedName.Request(text);
+        enemyHUDActive.GetValueOrDefault(brain)?.ShowIDText(text);
         if (brain.IsEnemy())
             ProcessEvent(onAimAtTargetEvent);
     }
@@ -61,7 +59,4 @@ public sealed partial class GameHUDManager
     public HUD_ZoomSlider? HUDZoomSlider() => elements?.hudZoomSlider;
 
     public void ShowHUDZoomSlider(bool show) => HUDZoomSlider()?.SceneObject.Active = show;
-
-    void UpdateTaggingID(UITextBlock block, UIBorder plate) =>
-        plate.SetShown(scopedName.Update(block, plate, UnslowedDelta));
 }

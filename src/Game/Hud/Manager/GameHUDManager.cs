@@ -145,7 +145,6 @@ public sealed partial class GameHUDManager : MonoSingletonAuto<GameHUDManager>, 
     {
         if (elements != null)
         {
-            UpdateTaggingID(elements.uiTextBlock_ID, elements.uiBorder_ID);
             UpdatePVP(elements);
             UpdatePVPNotify(elements);
             UpdateObjectiveHUD(elements.uiTextBlock_Objective);

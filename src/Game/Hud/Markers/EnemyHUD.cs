@@ -8,9 +8,15 @@ public sealed class EnemyHUD : ScriptComponent
     const float HealthBarFadeTime = 0.25f;
     const float HealthBarTotalTime = 3 + HealthBarFadeTime;
     const float EdgeRadius = 0.5f; // metres
+    const float NameAboveMarker = -28; // the interface's units, down from the marker's top
+    const float NameAboveHead = 18;
+    const float NameBelowTop = 0.11f; // of the picture's height: the alert is there
 
-    /// <summary>The part of the screen where a marker at the edge covers neither objective nor controls.</summary>
+    /// <summary>Where the marker of somebody outside the picture covers neither objective nor controls.</summary>
     static readonly (Vector2 Least, Vector2 Most) freeOfControls = (new(0, -0.76f), new(0.9f, -0.2f));
+
+    /// <summary>Makes an arrow of the marker of somebody outside the picture. Of its own, it has three equal points.</summary>
+    static readonly Vector2 slim = new(0.6f, 1.2f);
 
     public UIRoot uiRoot = null!;
     public UIGrid uiGridParent = null!;
@@ -90,7 +96,7 @@ public sealed class EnemyHUD : ScriptComponent
         Place(attachTransform.Position + transformOffset, camera);
         ShowTagging(ownerBrain);
         uiBorderScreenName.SetPresent(screenName.Update(uiTextBlockScreenName, uiBorderScreenName, seconds));
-        KeepNameInPicture();
+        PlaceName();
         // After an enemy is healed, his health bar stays until it has filled up and faded.
         if (ownerBrain.NormalisedHealth() == 1 && !uiGridHealth.IsShown())
             displayHealth = 1;
@@ -116,20 +122,35 @@ public sealed class EnemyHUD : ScriptComponent
             ? Vector2.Clamp(wanted, new(margin, margin - area.Y), new(area.X - margin, -margin))
             : wanted;
         isConstrained = !place.Equals(wanted);
-        if (isConstrained || Vector3.Distance(inView, point) > EdgeRadius / 2)
+        var isOutside = Vector3.Distance(inView, point) > EdgeRadius / 2;
+        if (isOutside)
             place = Vector2.Clamp(place, area * freeOfControls.Least, area * freeOfControls.Most);
+        (uiGridTagged.Angle, uiGridTagged.Scale) = isOutside ? (TurnTowards(point, camera), slim) : (0, Vector2.One);
         var isBehind = Vector3.Dot(point - camera.Transform.Position, camera.Transform.Forward) <= 0;
         Transform.MoveTo(isBehind && !isTagged ? -area : place);
     }
 
-    /// <summary>A long name is wider than its marker, which may be at the edge.</summary>
-    void KeepNameInPicture()
+    /// <summary>The degrees by which the marker, which points down, has to turn to show the way to somebody.</summary>
+    static float TurnTowards(Vector3 person, Camera camera)
+    {
+        var way = camera.Transform.DirectionToLocal(person - camera.Transform.Position);
+        return float.RadiansToDegrees(MathF.Atan2(-way.X, -way.Y));
+    }
+
+    /// <summary>
+    /// Above the marker, or close to his head while he has none, but always in the picture: his head may be out of it,
+    /// and a long name is wider than the marker.
+    /// </summary>
+    void PlaceName()
     {
         var (x, half, width) = (Transform.Position.X, uiBorderScreenName.RenderSize.Width / 2, MarkerPlace.Area.X);
         if (x < 0 || x > width || half * 2 > width)
             return;
         var shift = Math.Clamp(x, half, width - half) - x;
-        uiBorderScreenName.Offset = uiBorderScreenName.Offset with { X = shift / UIManager.DefinitionScalar };
+        var drop = isTagged || uiGridTagProgress.IsShown() ? NameAboveMarker : NameAboveHead;
+        var belowTop = Transform.Position.Y + uiGridParent.RenderSize.Height / 2 + MarkerPlace.Area.Y * NameBelowTop;
+        var scale = UIManager.DefinitionScalar;
+        uiBorderScreenName.Offset = new Vector2(shift / scale, MathF.Max(drop, belowTop / scale));
     }
 
     void ShowTagging(AIBrain brain)
