@@ -122,11 +122,11 @@ public partial class AIBrain
     /// <summary>Makes him fall out of whatever death he is playing.</summary>
     public void Collapse() => FindRagdoll()?.EnableRagdoll();
 
-    /// <summary>His own. Below a vehicle there are those of the people aboard too.</summary>
-    public RagdollDeath2? FindRagdoll() =>
-        ragdollDeath.Alive()
-            ? ragdollDeath
-            : ragdollDeath = SceneObject
-                .GetAllBelow<RagdollDeath2>(includeInactive: true)
-                .Find(ragdoll => ragdoll.SceneObject.GetAbove<AIBrain>(includeInactive: true) == this);
+    /// <summary>That of his present body. Below a vehicle there are those of the people aboard too.</summary>
+    public RagdollDeath2? OwnRagdoll() =>
+        SceneObject
+            .GetAllBelow<RagdollDeath2>(includeInactive: true)
+            .Find(ragdoll => ragdoll.SceneObject.GetAbove<AIBrain>(includeInactive: true) == this);
+
+    RagdollDeath2? FindRagdoll() => ragdollDeath.Alive() ? ragdollDeath : ragdollDeath = OwnRagdoll();
 }

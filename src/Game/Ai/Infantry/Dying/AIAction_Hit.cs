@@ -25,7 +25,7 @@ public partial class AIAction_Hit : AIAction
     {
         Brain.ResetRagdoll();
         if (allowRagdoll)
-            ragdollDeath = Brain.FindRagdoll();
+            ragdollDeath = Brain.OwnRagdoll();
         if (timelineDeath != "")
             tlc = Brain.SceneObject.GetBelow<Ulvar.TimelineController>();
     }
