@@ -24,8 +24,8 @@ static class Stands
     [
         (Fold, 24),
         (Crag, 49),
-        (MountainShore[1], 13.5f),
-        (MountainShore[2], 10),
+        (MountainShore[1], 10),
+        (MountainShore[2], 6.5f),
         (MountainShore[3], 4.4f),
     ];
 
