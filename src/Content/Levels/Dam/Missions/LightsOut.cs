@@ -42,7 +42,12 @@ static class LightsOut
     static Figure[] Knives(string name, (Place Place, float)[] from) =>
         [
             .. from.Select(
-                (hideout, i) => Guard($"{name}{i + 1}", "Knifeman").At(hideout.Place).Charging(player).Behaving(Groping)
+                (hideout, i) =>
+                    Guard($"{name}{i + 1}", "Knifeman")
+                        .Called("TX_Name_Knifeman")
+                        .At(hideout.Place)
+                        .Charging(player)
+                        .Behaving(Groping)
             ),
         ];
 

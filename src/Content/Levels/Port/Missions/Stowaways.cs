@@ -72,6 +72,6 @@ static class Stowaways
     static Figure Stowaway(int pair, int number, string deck, Place place)
     {
         var man = Guard($"stowaway{pair}{number}", deck).At(place).Later();
-        return deck == "Knifeman" ? man.Charging(Hold.Aft).Behaving(Creeping) : man;
+        return deck == "Knifeman" ? man.Called("TX_Name_Knifeman").Charging(Hold.Aft).Behaving(Creeping) : man;
     }
 }

@@ -11,6 +11,9 @@ static class TheBell
 {
     const float SecondsToRing = 9;
 
+    const string Rope = "rope",
+        OtherRope = "second"; // the relief doesn't stand on those who fell at the first
+
     public static Scenario Make()
     {
         Figure[] runners =
@@ -33,7 +36,10 @@ static class TheBell
                 .. runners,
                 .. relief,
                 tower,
-                TaskAt("bell", Castle.Bell),
+                TaskAt(Rope, Castle.Bell),
+                TaskAt(OtherRope, Castle.BesideBell),
+                When(Start).Then(OnlyCover(Rope)),
+                WhenAll(watchFalls).Then(OnlyCover(OtherRope)),
                 Spotter(),
                 .. runners.Concat(relief).Select(runner => When(runner.Acts).Then(Sound("Hit/Bell"), Count("rung"))),
                 When(Start).After(1).Then(Radio("TX_Radio_TheBell_Count")),
@@ -41,11 +47,12 @@ static class TheBell
                 WhenAll(watchFalls).After(1).Then(Radio("TX_Radio_TheBell_Relief")),
                 .. relief.Select((man, i) => WhenAll(watchFalls).After(7 + 6 * i).Then(Spawn(man), Tag(man))),
                 When(Alarm).Then([.. runners.Append(tower).Select(Tag)]),
-                WhenAny(1, new Cue($"{CoverPrefix}bell", Messager_Constants.msgAI_ArriveAt))
-                    .Then(Radio("TX_Radio_TheBell_Rope"), Count("rope")),
+                WhenAny(1, Arrival(Rope), Arrival(OtherRope)).Then(Radio("TX_Radio_TheBell_Rope"), Count("rope")),
             ],
         };
     }
+
+    static Cue Arrival(string cover) => new($"{CoverPrefix}{cover}", Messager_Constants.msgAI_ArriveAt);
 
     static Figure Runner(string name, string deck) =>
         Guard(name, deck).Called("TX_Name_Lookout").HitsOneIn(7).NeedsForHisTask(SecondsToRing);

@@ -12,8 +12,8 @@ static class TheWitness
 
     public static Scenario Make()
     {
-        var (first, left, right) = (Walker("first", -1), Walker("left", -1), Walker("right", 1));
-        Figure[] pair = [Walker("pair1", -1), Walker("pair2", 1)];
+        var (first, left, right) = (Walker("first", -1), Walker("left", -1, lane: 1.1f), Walker("right", 1));
+        Figure[] pair = [Walker("pair1", -1, lane: -1.1f), Walker("pair2", 1, lane: 1.1f)];
         Figure[] walkers = [first, left, right, .. pair];
         Figure[] runners = [Knife("runner1").At(Quay.RightEnd), Knife("runner2").At(Quay.Site.At(26.5f, 5.4f, -90))];
         var lesson = new Lesson(Lesson.Subject.SlowMo, "TX_Lesson_SlowMo") { Pauses = true };
@@ -52,15 +52,25 @@ static class TheWitness
     static Effect[] Appear(params Figure[] men) => [.. men.Select(Spawn), .. men.Select(Tag)];
 
     static Figure Knife(string name) =>
-        Guard(name, "Knifeman").Behaving($"enemymeleeattack:targetName={Witness}").TakesCover(name).Later();
+        Guard(name, "Knifeman")
+            .Called("TX_Name_Knifeman")
+            .Behaving($"enemymeleeattack:targetName={Witness}")
+            .TakesCover(name)
+            .Later();
 
     /// <summary>He takes his time, and no shot hurries him, until he is a few steps from the witness.</summary>
     /// <param name="side">-1 from the left, 1 from the right.</param>
-    static Figure Walker(string name, int side) =>
+    /// <param name="lane">How far beside the middle of the quay, so that nobody walks over those who fell before him.</param>
+    static Figure Walker(string name, int side, float lane = 0) =>
         Knife(name)
             .Unheeding()
             .At(side < 0 ? Quay.LeftEnd : Quay.RightEnd)
-            .Walks(Quay.Site.At(side * 21, 4.6f), Quay.Along(side * 18), Quay.Along(side * 9.5f), Quay.Along(side * 3));
+            .Walks(
+                Quay.Site.At(side * 21, 4.6f),
+                Quay.Along(side * 18).ToTheLeft(lane),
+                Quay.Along(side * 9.5f).ToTheLeft(lane),
+                Quay.Along(side * 3).ToTheLeft(lane)
+            );
 
     // He runs for his cover, which moves to wherever his victim is.
     static ScenarioPart[] WithHisGoal(Figure knife) => [knife, CoverAt(knife.Name, Quay.Steps)];

@@ -12,7 +12,10 @@ public static class Castle
     /// <summary>A ledge on the mountain behind the castle.</summary>
     public static readonly Place Crag = new Place(ValleyGround.Land.At(Stands.Crag)).LookingAt(Site.Point(0, 0, 2));
 
-    public static readonly Place Bell = Site.At(13.2f, -3.6f, 60);
+    /// <summary>On two sides of the alarm bell.</summary>
+    public static readonly Place Bell = Site.At(13.2f, -3.6f, 60),
+        BesideBell = Site.At(12.4f, -1, 120);
+
     public static readonly Place Corner = Site.At(-15.5f, -6.5f, 190);
     public static readonly Place Fire = Site.At(-5.5f, -0.5f, 110);
     public static readonly Place Gate = Site.At(-0.5f, 6);
