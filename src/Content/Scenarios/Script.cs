@@ -16,6 +16,12 @@ public static class Script
     /// <summary>The first shot, or the end of the player's time.</summary>
     public static Cue Alarm { get; } = new(LevelMarker, Messager_Constants.msgLVL_ALERT);
 
+    /// <summary>The player's first shot, a moment before the alarm.</summary>
+    public static Cue FirstShot { get; } = new(LevelMarker, Messager_Constants.msgLVL_PlayerShot);
+
+    /// <summary>Spares the player the alarm that his shot would raise.</summary>
+    public static Effect CallOffAlarm { get; } = new(LevelMarker, "LEVEL_SETGLOBALALERT:OFF");
+
     /// <summary>Raises the alarm as a shot does, but at once.</summary>
     public static Effect RaiseAlarm { get; } = new(LevelMarker, "LEVEL_SETGLOBALALERT:ON");
 

@@ -28,7 +28,7 @@ static class Overhead
             ),
         ];
         var lorry = new Ride("lorry", "Truck", Road(142), Road(Port.Gate), Road(66), Road(33).Waiting(), Road(18))
-            .AtSpeed(8)
+            .AtSpeed(11)
             .Later()
             .DrivenBy(Driver("driver"))
             .Carrying(squad);
@@ -57,7 +57,7 @@ static class Overhead
             When(Alarm).After(1.5f).Then(Radio("TX_Radio_Overhead_Run")),
             When(load.Dies).After(BackToShip).Then(Spawn(nextLoad), Radio("TX_Radio_Overhead_Next")),
             WhenDown(tallymen)
-                .After(3)
+                .After(1.5f)
                 .Then([.. lorry.SetsOff, .. squad.Select(Tag), Radio("TX_Radio_Overhead_Lorry")]),
             When(lorry.Reaches(Halt - 1)).Then(ClearTheDead),
             When(lorry.IsEmpty).After(2).Then(Radio("TX_Radio_Overhead_Again")),

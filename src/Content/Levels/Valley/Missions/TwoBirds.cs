@@ -33,8 +33,8 @@ static class TwoBirds
                 Spotter(),
                 When(Start).Then(Tag(keeper), Tag(mate)),
                 When(Start).After(1).Then(Radio("TX_Radio_TwoBirds_Who")),
-                When(Start).After(6).Unless(Alarm).Then(Radio("TX_Radio_TwoBirds_Wait")),
-                When(mate.Reaches(2)).After(0.3f).Unless(Alarm).Then(Radio("TX_Radio_TwoBirds_Now")),
+                When(Start).After(6).Unless(FirstShot).Then(Radio("TX_Radio_TwoBirds_Wait")),
+                When(mate.Reaches(2)).After(0.3f).Unless(FirstShot).Then(Radio("TX_Radio_TwoBirds_Now")),
                 When(Alarm).After(1).Then(Radio("TX_Radio_TwoBirds_Runs")),
             ],
         };
