@@ -61,14 +61,17 @@ public class FirstMissionTests
     }
 
     [Fact]
-    public void A_miss_raises_the_alarm_and_the_next_attempts_start_clean_and_pay_only_what_is_new()
+    public void A_second_miss_raises_the_alarm_and_the_next_attempts_start_clean_and_pay_only_what_is_new()
     {
         using var game = InFirstMission();
         var (cash, atFirst) = (Cash, Census());
 
         game.AimAt(() => HeadOf(Person("collector")!) + new Vector3(0, 20, 0));
         game.Fire();
-        game.WaitUntil(() => Mission.currentAlertTimer == 0, seconds: 2);
+        game.WaitForText("Nobody looked up");
+        game.Wait(5);
+        Assert.False(BeaconManager.Instance!.allBrainsAlerted, string.Join("\n", ScriptNotes(50)));
+        game.Fire();
         game.WaitForText("The target got away");
         game.WaitUntil(() => Input.HidesPointer, 0.5f); // it would lie in the middle of these words
         game.WaitFor(MenuModes.missionComplete);

@@ -7,7 +7,16 @@ sealed class ValleyPlaybook : Playbook
 {
     protected override Tactic[] Tactics =>
         [
-            new("SHP/sr1") { Win = m => m.Shoot("collector"), Try = m => m.Shoot("collector") },
+            new("SHP/sr1")
+            {
+                Win = m => m.Shoot("collector"),
+                Try = m => m.Shoot("collector"),
+                Lose = static m =>
+                {
+                    m.Miss(); // is forgiven
+                    m.Miss();
+                },
+            },
             new("SHP/sr2")
             {
                 Win = m => m.ShootAt(() => ChestOf("keeper"), when: () => Apart("keeper", "mate") < 1.35f),

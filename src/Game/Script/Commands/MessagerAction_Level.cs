@@ -108,6 +108,9 @@ public sealed partial class MessagerAction_Level : MessagerAction
         // The alarm comes first, because it does nothing once it is marked as raised below.
         if (how is not ("OFF" or "PASSIVE"))
             beacons.CreateBeacon_ShotFired(0);
+        // A shot leaves its alarm to the mission's timer, which would still raise it.
+        if (how == "OFF" && ScenarioManager.Instance is { } scenario)
+            MissionManager.LastStartedMission.SetAlertTimer(scenario.GetAlertTimer());
         beacons.SetGlobalAlertStatus(how != "OFF");
         return $"Global Alert Status set to {how switch { "OFF" => "OFF", "PASSIVE" => "ON - PASSIVE", _ => "ON - ALERT" }}";
     }

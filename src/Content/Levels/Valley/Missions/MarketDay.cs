@@ -4,7 +4,9 @@ using static Vaskel.Content.Scenarios.Script;
 
 namespace Vaskel.Content;
 
-/// <summary>The first mission: the collector does his round of the market. After a miss he runs for the inn.</summary>
+/// <summary>
+/// The first mission: the collector does his round of the market. One miss is forgiven; after the next he runs for the inn.
+/// </summary>
 static class MarketDay
 {
     public static Scenario Make()
@@ -22,12 +24,17 @@ static class MarketDay
             )
             .FleesTo(Market.InnDoor)
             .InStory();
-        return new("sc_sr1", Lookout.Platform, secondsUntilAlarm: Scenario.UntilAShot)
-        {
-            collector,
+        Figure[] guards =
+        [
             Guard("porch", "Corporal").At(Market.Porch),
             Guard("edge", "Private").At(Market.EastEdge),
             Guard("round", "Private").Walks(Market.SouthWest.Pausing(5), Market.SouthEast.LookingRound()),
+        ];
+        // The sight begins on the wall above the square: whoever only tries the trigger hits nobody.
+        return new("sc_sr1", Lookout.Platform with { Pitch = 8 }, secondsUntilAlarm: Scenario.UntilAShot)
+        {
+            collector,
+            guards,
             CoverAt("hay", Market.BehindHayCart),
             CoverAt("cart", Market.BehindOtherCart),
             CoverAt("crates", Market.BehindCrates),
@@ -42,6 +49,9 @@ static class MarketDay
             Civilian("pensioner", "Pensioner").At(Market.Bench).Doing(Activity.Sit).FleesTo(Market.TallHouseDoor),
             Spotter(),
             When(Start).Then(Tag(collector), WatchTheScope),
+            When(FirstShot).Then(CallOffAlarm),
+            When(FirstShot).After(1).Unless(Alarm).Then(Radio("TX_Radio_Collector_Unheard")),
+            guards.Select(guard => When(guard.Dies).After(0.5f).Then(RaiseAlarm)),
             When(Start).After(1).Then(Radio("TX_Radio_Collector_Who")),
             When(Start).After(6.5f).Unless(Zoomed).Then(Radio("TX_Radio_Collector_Scope")),
             When(Start).After(12).Unless(Alarm).Then(Radio("TX_Radio_Collector_Patience")),
