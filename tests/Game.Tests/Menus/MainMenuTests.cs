@@ -200,7 +200,7 @@ public class MainMenuTests
         }
         game.WaitUntil(() => CurrentScreen != MenuModes.mainMenu);
         game.QuitToMainMenu();
-        game.Press("Options");
+        game.Press("Options", "Help");
 
         game.WaitForText("Your player id");
     }

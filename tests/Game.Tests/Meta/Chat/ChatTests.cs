@@ -263,6 +263,7 @@ public class ChatTests
         game.ClickOn(MenuOverlay_RightStrip.GetOpenTab(out _)!);
         game.Press("Everybody");
         game.WaitForText("carrion");
+        game.Wait(1); // he reads it
 
         game.ClickOn(Lines[1].GetUI()!);
         game.Press("Mute");
@@ -307,6 +308,7 @@ public class ChatTests
         game.ClickOn(MenuOverlay_RightStrip.GetOpenTab(out _)!);
         game.Press("Private");
         game.WaitForText("thanks");
+        game.Wait(1);
         game.ClickOn(Find.AllActive<XUIChatPrivateRoom>()[0].GetUI()!);
         game.WaitForText("for you");
     }
