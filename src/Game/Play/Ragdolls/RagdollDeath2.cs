@@ -40,8 +40,6 @@ public sealed partial class RagdollDeath2 : ScriptComponent
 
     public bool isRagdolled => puppet.Alive() && puppet.State != PuppetState.Alive;
 
-    Vector3 Chest => limbs.Find(static limb => limb.IsChest)?.Body.WorldCentreOfMass ?? Transform.Position;
-
     static RagdollManager Manager => RagdollManager.Instance!;
 
     /// <summary>Stands him up again, with no trace of his last death.</summary>
@@ -202,7 +200,8 @@ public sealed partial class RagdollDeath2 : ScriptComponent
     void LayPuddle(Decal puddle)
     {
         puddleIsLaid = true;
-        if (!IsAbove(Chest, LongestDrip, ProjectileCore.BlockLayers, out var ground))
+        var chest = limbs.Find(static limb => limb.IsChest)?.Body.WorldCentreOfMass ?? Transform.Position;
+        if (!IsAbove(chest, LongestDrip, ProjectileCore.BlockLayers, out var ground))
             return;
         puddle.Transform.Parent = Transform; // away from the wound, which may still twitch
         puddle.Transform.SetPose(ground.Point, Rotation.Looking(-ground.Normal, Transform.Forward));
