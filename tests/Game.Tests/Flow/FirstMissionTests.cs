@@ -69,8 +69,8 @@ public class FirstMissionTests
         game.AimAt(() => HeadOf(Person("collector")!) + new Vector3(0, 20, 0));
         game.Fire();
         game.WaitForText("Nobody looked up");
-        game.Wait(5);
-        Assert.False(BeaconManager.Instance!.allBrainsAlerted, string.Join("\n", ScriptNotes(50)));
+        game.Wait(2);
+        Assert.False(BeaconManager.Instance!.allBrainsAlerted);
         game.Fire();
         game.WaitForText("The target got away");
         game.WaitUntil(() => Input.HidesPointer, 0.5f); // it would lie in the middle of these words

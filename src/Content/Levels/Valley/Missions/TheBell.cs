@@ -25,7 +25,9 @@ static class TheBell
         var tower = Guard("tower", "Scout").At(Castle.Tower).HoldsHisGround().HitsOneIn(5).Called("TX_Name_Lookout");
         Figure[] relief =
         [
-            .. Enumerable.Range(1, 3).Select(i => Runner($"relief{i}", "Private").At(Castle.Gate).Later()),
+            .. Enumerable
+                .Range(1, 3)
+                .Select(i => Runner($"relief{i}", "Private").At(Castle.Gate.ToTheLeft(1.1f * (i - 2))).Later()),
         ];
         Cue[] watchFalls = [.. runners.Append(tower).Select(lookout => lookout.Dies)];
         return new("sc_sr4", Castle.Crag, secondsUntilAlarm: 120)
