@@ -182,7 +182,7 @@ static partial class Tour
     static Step MeetPracticeBot =>
         static game => game.WaitUntil(static () => WholeGame.Texts().Contains(TextManager.Msg("TX_PVP_Lobby_BotName")));
 
-    static Step ToLobby => Press("Duel") + Reach(MenuModes.pvp1v1Lobby);
+    static Step ToLobby => Press("Duel") + Reach(MenuModes.pvp1v1Lobby) + Wait(1);
 
     static Step ToStakes =>
         Give("commodityPvPEnergy:1")
