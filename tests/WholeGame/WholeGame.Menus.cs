@@ -18,6 +18,14 @@ sealed partial class WholeGame
         return game;
     }
 
+    /// <summary>Agrees to spend so much gold that the game asks first.</summary>
+    public void ConfirmPrice()
+    {
+        WaitForText("Spend it?");
+        Wait(1);
+        ClickOn(Find.Active<ModalDialog_PurchaseConfirmation>()!.buttonPurchase!.GetUI()!);
+    }
+
     /// <summary>Clicks where an element is, whether or not it takes clicks, once no wait for the server takes them all.</summary>
     public void ClickOn(UIElement element)
     {

@@ -43,13 +43,6 @@ public class ArmouryTests
     }
 
     /// <summary>That the gold may be spent.</summary>
-    static void Confirm(WholeGame game)
-    {
-        game.WaitForText("Spend it?");
-        game.Wait(1);
-        game.ClickOn(Find.Active<ModalDialog_PurchaseConfirmation>()!.buttonPurchase!.GetUI()!);
-    }
-
     static void TellStarterOfferAsStory(WholeGame game) =>
         StarterOffer(game).Meta = "t:Regent,pt4:Regent,ot:Regent,sk:skSpotter,ol:OfferStory,os:Armoury";
 
@@ -118,7 +111,7 @@ public class ArmouryTests
         game.Press("Buy");
         game.WaitForText("The full rack");
         game.Press("100");
-        Confirm(game);
+        game.ConfirmPrice();
         game.TakeRewards();
 
         if (!Armoury.uiWeaponDetails.GetIsActive())
@@ -202,9 +195,9 @@ public class ArmouryTests
         game.OpenArmoury();
 
         game.Press("Buy");
-        Confirm(game);
+        game.ConfirmPrice();
         game.Press("100");
-        Confirm(game);
+        game.ConfirmPrice();
         game.TakeRewards();
         game.WaitFor(MenuModes.missionSelect);
 
@@ -343,7 +336,7 @@ public class ArmouryTests
         game.MoveClock(TimeSpan.FromHours(1));
         game.WaitUntil(() => Armoury.upgradeSequence.IsPlaying);
         game.WaitUntil(Armoury.partOptions.GetIsActive);
-        Confirm(game);
+        game.ConfirmPrice();
         game.WaitUntil(() => !UIRoot.IsModalActive());
         game.Wait(1);
 

@@ -75,7 +75,7 @@ public class StoreTests
     }
 
     [Fact]
-    public void A_small_price_is_paid_at_once_a_large_one_is_confirmed_and_a_shortfall_leads_to_the_top_up()
+    public void Who_confirms_a_price_pays_it_who_cancels_keeps_his_gold_and_a_shortfall_leads_to_the_top_up()
     {
         using var game = InMainMenu();
         game.Grant($"commodityHard:{30 - Profile.Hard}");
@@ -84,6 +84,7 @@ public class StoreTests
         game.Wait(1);
 
         game.Press("8");
+        game.ConfirmPrice();
         game.TakeRewards();
         Assert.Equal((22, cash + 1000), (Profile.Hard, Profile.Cash));
 
@@ -91,8 +92,7 @@ public class StoreTests
         game.Wait(1);
         Assert.Equal(22, Profile.Hard);
         game.Press("22");
-        game.Wait(1);
-        game.ClickOn(Find.AllActive<ModalDialog_PurchaseConfirmation>()[0].buttonPurchase!.GetUI()!);
+        game.ConfirmPrice();
         game.TakeRewards();
         Assert.Equal((0, cash + 4000), (Profile.Hard, Profile.Cash));
 
@@ -165,11 +165,13 @@ public class StoreTests
         (offer.Cost, offer.Rewards) = (price, [goods]); // as it was before the tables changed
 
         game.Press("Cash", price.Split(':')[1]);
+        game.ConfirmPrice();
         game.WaitForText("The offer has changed");
         game.Press("Look again");
         game.Wait(1);
         Assert.Equal((gold, false), (Profile.Hard, Texts().Contains("5")));
         game.Press("8");
+        game.ConfirmPrice();
         game.TakeRewards();
 
         Assert.Equal(gold - 8, Profile.Hard);

@@ -29,6 +29,7 @@ public class OfferTests
         Assert.True(Shows("23h"), string.Join('|', Texts()));
 
         game.Press("Buy");
+        game.ConfirmPrice();
         game.WaitUntil(() => Find.Active<ModalDialog_CardReward>() != null);
 
         Assert.Equal(
@@ -324,6 +325,7 @@ public class OfferTests
             );
 
         game.ClickOn(panel.GetUIRoot()!.GetFirstBinding("PURCHASE")!);
+        game.ConfirmPrice();
 
         game.WaitUntil(() => !panel.Alive());
         Assert.Equal(15, Profile.Hard);

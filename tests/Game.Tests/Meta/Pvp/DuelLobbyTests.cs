@@ -100,6 +100,7 @@ public class DuelLobbyTests
         gold.Value = before;
         var price = MetaConstsManager.TimeToHard(TimeSpan.FromMinutes(20));
         game.Press("Chest 2", "Open now");
+        game.ConfirmPrice();
         game.WaitUntil(() => Profile.FindCard(chests[1].IID) == null);
         Assert.Equal(before - price, Profile.Hard);
         Assert.True(Chest.ValidTimeTillUpgrade());
