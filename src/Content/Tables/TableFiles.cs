@@ -39,7 +39,7 @@ public static class TableFiles
         }
         catch (JsonException slip)
         {
-            throw new InvalidDataException($"{name}, {ServedTables.Place(slip)}", slip);
+            throw new InvalidDataException($"{name}, {ServedTables.Explain(slip)}", slip);
         }
     }
 

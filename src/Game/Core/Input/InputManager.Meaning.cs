@@ -23,7 +23,7 @@ public sealed partial class InputManager
     /// <summary>Whether the latest press was a shot, rather than on something on the screen.</summary>
     public static bool WasShot { get; private set; }
 
-    /// <summary>Whether the latest press can have been meant for something that has been there since a moment, in unscaled time.</summary>
+    /// <summary>Whether the latest press can have been meant for something that came at a moment of unscaled time.</summary>
     public static bool IsMeantFor(double thereSince) =>
         WasDecidedAfter(thereSince) || pressedAt - thereSince > SecondsToNotice;
 

@@ -99,7 +99,7 @@ public sealed partial class ServedTables
     }
 
     /// <summary>What is wrong with a file that isn't JSON, and in which line, counted as editors do.</summary>
-    public static string Place(JsonException slip) =>
+    public static string Explain(JsonException slip) =>
         slip.LineNumber is { } line
             ? $"line {line + 1}: {slip.Message.Split(" Path:")[0].Split(" LineNumber:")[0]}"
             : slip.Message;
@@ -114,7 +114,7 @@ public sealed partial class ServedTables
             when (error is JsonException or FormatException or InvalidDataException or ArgumentException)
         {
             throw new InvalidDataException(
-                $"{name} can't be read: {(error is JsonException slip ? Place(slip) : error.Message)}",
+                $"{name} can't be read: {(error is JsonException slip ? Explain(slip) : error.Message)}",
                 error
             );
         }
