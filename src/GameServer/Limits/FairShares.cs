@@ -16,6 +16,7 @@ sealed class FairShares
 
     readonly RateLimit addressed = new(MostAddressed, TimeSpan.FromDays(1));
     readonly RateLimit fromAddresses = new(MostFromAnAddress, TimeSpan.FromDays(1));
+    readonly Dictionary<string, string> homes = []; // the address from which each player was last heard
     readonly List<(long Line, string Address)> lines = []; // the latest in the global chat
 
     /// <summary>
@@ -30,12 +31,17 @@ sealed class FairShares
         var sender = $"{kind} {player.Record.Id}";
         if (addressed.IsUsedUp(sender, request.Now))
             throw Refusal.Graceful(kind == Contact.Chat ? "ChatNewTooMany" : "TooManyInvitations");
-        var ways = strangers.ConvertAll(other => $"{kind} {request.Sender} {other.Id}");
+        var ways = strangers
+            .FindAll(other => homes.GetValueOrDefault(other.Id) != request.Sender) // a school or a party may share one
+            .ConvertAll(other => $"{kind} {request.Sender} {other.Id}");
         if (ways.Exists(way => fromAddresses.IsUsedUp(way, request.Now)))
             throw Refusal.Graceful(kind == Contact.Chat ? "ChatNewTooOften" : "InvitedTooOften");
         addressed.Count(sender);
         ways.ForEach(fromAddresses.Count);
     }
+
+    /// <summary>Takes in where a player is.</summary>
+    public void Note(Player player, Request request) => homes[player.Record.Id] = request.Sender;
 
     /// <summary>Takes in a new line of the global chat.</summary>
     /// <returns>

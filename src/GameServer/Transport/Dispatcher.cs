@@ -201,6 +201,7 @@ sealed class Dispatcher(ServerOptions options, Tables tables, Database database)
     byte[] AnswerOnce(Request request, Action<Player, Request> handler, Player player, Session session)
     {
         player.Record.Notes.LastSeen = request.Now;
+        FairShares.Note(player, request);
         player.BringBackTimesAhead();
         player.CompleteDueUpgrades();
         if (request.IsClockTrusted)

@@ -288,7 +288,7 @@ public class CartelTests : ServerTest
     [Fact]
     public async Task A_player_who_does_not_want_to_join_is_left_in_peace()
     {
-        var guest = await NewPlayer();
+        var guest = await NewPlayerAt(2);
         var leader = await Founder("Herons", Open);
         await Granted(Invite(leader));
         await Granted(guest.Ask("DismissPost", u: [await PostOf(guest, MetaMessageType.MsgTypeCartelInvite)]));

@@ -124,11 +124,13 @@ public class ChatTests : ServerTest
     [Fact]
     public async Task Strangers_do_not_push_friends_out_of_the_list_of_chats()
     {
-        var player = await NewPlayer();
+        var player = await NewPlayerAt(2);
         for (var strangers = 0; strangers < 5; strangers++)
             await Granted(Direct(await NewPlayer(), player, "hello"));
         Assert.Equal("GracefulFail:ChatNewTooOften", (await Direct(await NewPlayer(), player, "hello")).Error);
-        await Granted(Direct(await NewPlayerAt(2), player, "hello")); // somebody else lives there
+        await Granted(Direct(await NewPlayerAt(3), player, "hello")); // somebody else lives there
+        for (var neighbours = 0; neighbours < 6; neighbours++)
+            await Granted(Direct(await NewPlayerAt(2), player, "hello")); // as at a party or in a school
         var friend = await NewPlayer(gifts: "commodityCash:500");
         await Granted(friend.Ask("CreateCartel3", Line("A motto", "Herons"), [0, 0, 0, 0]));
         await Granted(player.Ask("JoinCartel", u: [friend.Profile.CartelUID!]));
