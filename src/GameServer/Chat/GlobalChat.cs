@@ -5,7 +5,7 @@ namespace Vaskel.GameServer;
 /// <summary>The one room in which everybody can write.</summary>
 static class GlobalChat
 {
-    const string Room = "global";
+    public const string Room = "global";
 
     // Each line uses up some of a player's time to talk, or one who never stops would push out what others say.
     static readonly TimeSpan timeForALine = TimeSpan.FromSeconds(15);
@@ -19,7 +19,7 @@ static class GlobalChat
         var line = ChatLines.Typed(player, request, MetaChatType.NewGlobal, request.Consts.chatMaxMessageLength);
         TakeTime(player.Record.Notes, request.Now);
         var number = request.Store.AddLine(Room, line);
-        if (request.Server.FairShares.MakeRoom(number, request.Sender) is { } older)
+        if (request.Server.FairShares.MakeRoom(number, request) is { } older)
             request.Store.RemoveLine($"{older}");
     }
 

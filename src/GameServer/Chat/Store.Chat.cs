@@ -120,6 +120,19 @@ partial class Store
     MetaChatMessage? LastLine(string room) =>
         sql.First(ReadLine, "SELECT number, line FROM chat_lines WHERE room = $1 ORDER BY number DESC LIMIT 1", room);
 
+    /// <summary>The numbers of the last lines before another, the oldest first.</summary>
+    public List<long> LinesBefore(string room, long line, int most) =>
+        sql.All(
+            static row => row.GetInt64(0),
+            """
+            SELECT number FROM (SELECT number FROM chat_lines WHERE room = $1 AND number < $2 ORDER BY number DESC LIMIT $3)
+                ORDER BY number
+            """,
+            room,
+            line,
+            most
+        );
+
     /// <summary>Whether any line that the room still has is the player's.</summary>
     public bool HasWritten(string player, string room) =>
         sql.First(

@@ -48,8 +48,11 @@ sealed class FairShares
     /// An older line from the same address that has to make room for it, as otherwise the last lines of others would. Null if
     /// that isn't necessary.
     /// </returns>
-    public long? MakeRoom(long line, string address)
+    public long? MakeRoom(long line, Request request)
     {
+        var address = request.Sender;
+        if (lines.Count == 0) // nobody knows any more where those from before the server's start came from
+            lines.AddRange(request.Store.LinesBefore(GlobalChat.Room, line, LinesRead).Select(static old => (old, "")));
         lines.Add((line, address));
         if (lines.Count <= LinesRead)
             return null;

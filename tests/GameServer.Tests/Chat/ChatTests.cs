@@ -94,6 +94,7 @@ public class ChatTests : ServerTest
     {
         var (reader, other) = (await NewPlayer(), await NewPlayerAt(2));
         await Granted(Put(other, "hello"));
+        Server.Stop(); // the next request starts it again
         for (var profiles = 0; profiles < 4; profiles++)
         {
             var talker = await NewPlayer();
