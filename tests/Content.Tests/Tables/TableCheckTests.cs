@@ -82,6 +82,13 @@ public sealed class TableCheckTests : IDisposable
     [InlineData("TutorialData.JSON", "pvpMatch=lake", "pvpMatch=lagoon", "pvpFirstMatch", "pvpMatch=lagoon")]
     [InlineData("TutorialData.JSON", "=2C726305:3", "=2C726305:33", "playRifle3", "mission=2C726305:33")]
     [InlineData("TutorialData.JSON", "\"r1\"", "\"r:1\"", "playRifle1", "r:1")]
+    [InlineData(
+        "RegionSHP.JSON",
+        "\"UID\": \"2C726305\", \"missionID\": \"4\",",
+        "\"UID\": \"2C726305\", \"missionID\": \"6\" }, { \"UID\": \"2C726305\", \"missionID\": \"4\",",
+        "upgradeWeapon",
+        "2C726305 6"
+    )]
     [InlineData("EnemyScoring.JSON", "\"killScore\"", "\"killScroe\"", "EnemyScoring.JSON", "\"killScroe\"")]
     [InlineData("RegionSHP.JSON", "\"headShotReward\"", "\"headShotRewards\"", "2C726305", "headShotRewards")]
     [InlineData("RegionSHP.JSON", "enemyHealth:", "enemyHelth:", "2C726305 1", "enemyHelth")]

@@ -113,6 +113,46 @@ public class TutorialTests
     }
 
     [Fact]
+    public void Who_is_to_buy_a_weapon_is_led_to_it_also_from_a_map_that_shows_jobs_for_another()
+    {
+        using var game = StartedWith(
+            "RegionSHP.JSON",
+            """ "UID": "7E83A516", "missionID": "1", """.Trim(),
+            """ "UID": "2C726305", "missionID": "6" }, { "UID": "7E83A516", "missionID": "1", """.Trim()
+        );
+        game.WaitForControl();
+        game.Credit(
+            1,
+            "sr1 sr2 sr3 sr4 sr5 sn1".Split(' ').Select(static name => CampaignMission.Named($"SHP/{name}"))
+        );
+        game.Grant("commodityCash:1000");
+        Tutorials.Consume("supplyDrop");
+        Tutorials.Consume("equipGear");
+        game.Wait(1);
+        game.Restart();
+        game.WaitFor(mainMenu);
+        game.PutAwayDialogs();
+
+        game.Press("Campaign");
+        game.WaitForGlobe();
+        Assert.Equal(
+            ("buyWeapon", MissionManager.rifleMissionType, "6"),
+            (
+                Tutorials.GetActiveTutorialID(),
+                MenuMode_MissionSelect.MissionSelection.MissionType,
+                MenuMode_MissionSelect.MissionSelection.MissionID
+            )
+        );
+        for (var clicks = 0; clicks < 5 && !ProfileManager.Instance.HasCard("weaponAutomaticR1"); clicks++)
+        {
+            game.FollowPointer();
+            game.Wait(2);
+        }
+
+        Assert.True(ProfileManager.Instance.HasCard("weaponAutomaticR1"));
+    }
+
+    [Fact]
     public void The_lowest_priority_that_fits_begins_and_is_kept_until_it_is_done_or_cancelled()
     {
         using var game = InMainMenu();

@@ -11,8 +11,18 @@ public partial class MenuMode_Armory
         : Shown?.IsOnDisplay(weaponID) == true ? GetPurchaseButton()
         : null;
 
-    public static UIElement? GetWeaponWallButton() =>
-        Shown?.elements.weaponWall.PanelOf(Tutorial.GetActiveTutorialKey("buyWeapon"))?.xuiButtonFull.GetUI();
+    /// <summary>What leads to the weapon that the player is to buy: its panel, or the way to the wall on which it hangs.</summary>
+    public static UIElement? GetWeaponWallButton()
+    {
+        if (
+            Shown?.elements is not { } view
+            || WeaponManager.WeaponDefinition(Tutorial.GetActiveTutorialKey("buyWeapon")) is not { } wanted
+        )
+            return null;
+        return Editor.editingWeaponType == wanted.weaponType
+            ? view.weaponWall.PanelOf(wanted.friendlyID)?.xuiButtonFull.GetUI()
+            : Array.Find(view.weaponTabs, tab => tab.weaponType == wanted.weaponType)?.button.GetUI();
+    }
 
     public static UIElement? GetPurchaseButton() =>
         IfShown(Shown?.elements.uiWeaponDetails.buttonWeaponOptionsPurchase);
