@@ -133,7 +133,7 @@ public sealed class AimOverride
 
     bool HoldRunsOut() =>
         blendInfo.forceAimTimer > 0
-        && (blendInfo.forceAimTimer -= GameTimeManager.Instance.DeltaTime("EngineTime")) <= 0;
+        && (blendInfo.forceAimTimer -= GameTimeManager.Instance.DeltaTime(GameTimeManager.globalTimeContextID)) <= 0;
 
     void Chase() =>
         currAimPos = Blend.Linear(currAimPos, targetPos, 1 - MathF.Pow(blendInfo.targetLag, 60 * Time.Delta));

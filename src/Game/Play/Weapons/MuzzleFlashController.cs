@@ -53,7 +53,7 @@ public sealed class MuzzleFlashController : ScriptComponent
         if (PauseManager.Instance.GamePaused())
             (timeScalar, timeStep) = (1, 0);
         else if (clocks.TimeScale(GameTimeManager.projectileTimeContextID) is < 1 and var scale)
-            (timeScalar, timeStep) = (scale, clocks.DeltaTime("ProjectileVFXTime"));
+            (timeScalar, timeStep) = (scale, clocks.DeltaTime(GameTimeManager.projectileVFXTimeContextID));
         else
         {
             timeScalar = isPlayer ? clocks.TimeScalarPlayer() : 1;

@@ -168,18 +168,19 @@ public class CardDialogTests
         var chest = new MetaCard
         {
             FID = "miscChest_2_0",
-            Rewards = ["chestLarge", "perkLucky_1_1:1"],
+            Rewards = ["chestLarge", "chestSmall", "perkLucky_1_1:1"],
             LevelUpTime = new ServerTime(opens),
         };
-        var table = GachaManager.Instance.Get("chestLarge")!;
+        var (large, small) = (GachaManager.Instance.Get("chestLarge")!, GachaManager.Instance.Get("chestSmall")!);
         var paid = false;
 
         ModalDialog_PvPChestUnlock.ShowForUnlocking(chest, () => paid = true);
         game.WaitForText("5 to 10");
 
         var dialog = Find.Active<ModalDialog_PvPChestUnlock>()!;
-        Assert.Equal($"×{table.totalCards + 2}", dialog.uiTextBlockCardsCount!.Text);
-        Assert.True(Shows($"×{table.cardRarities[CardRarity.Epic] + 2}"));
+        Assert.Equal($"×{large.totalCards + small.totalCards + 2}", dialog.uiTextBlockCardsCount!.Text);
+        Assert.True(Shows($"×{large.cardRarities[CardRarity.Epic] + 2}"));
+        Assert.True(Shows("Any rarity"));
         var price = Price();
         ProfileManager.Instance.SetServerTime(opens.AddMinutes(-30));
         game.Wait(1);

@@ -17,7 +17,7 @@ public sealed class ChestContents
 
     public long Cards { get; private set; }
 
-    /// <summary>How many cards of each, from the most common on.</summary>
+    /// <summary>How many cards of each, from the most common on. First come those that may be of any.</summary>
     public SortedDictionary<CardRarity, long> Rarities { get; } = [];
 
     void Add(GachaManager.GachaItem table)
@@ -32,6 +32,8 @@ public sealed class ChestContents
         Cards += table.totalCards;
         foreach (var (rarity, count) in table.cardRarities)
             Count(rarity, count);
+        if (table.totalCards - table.cardRarities.Values.Sum() is > 0 and var drawn)
+            Count(CardRarity.Unknown, drawn);
     }
 
     void Add(FriendlyIDData reward)
