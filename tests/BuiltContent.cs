@@ -18,15 +18,24 @@ static class BuiltContent
 
     public static IReadOnlyList<BuiltPack> Packs => build.Value.Built;
 
-    static string ClientData
+    /// <summary>The folder that holds the whole project.</summary>
+    public static string Root
     {
         get
         {
             var root = new DirectoryInfo(AppContext.BaseDirectory);
-            var output = $"bin/{root.Parent!.Name}/{root.Name}";
             while (!File.Exists($"{root.FullName}/Vaskel.slnx"))
                 root = root.Parent!;
-            return $"{root.FullName}/src/Client/{output}/Data".Replace('\\', '/');
+            return root.FullName.Replace('\\', '/');
+        }
+    }
+
+    static string ClientData
+    {
+        get
+        {
+            var output = new DirectoryInfo(AppContext.BaseDirectory);
+            return $"{Root}/src/Client/bin/{output.Parent!.Name}/{output.Name}/Data";
         }
     }
 }
