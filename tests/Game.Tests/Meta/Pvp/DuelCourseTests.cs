@@ -97,6 +97,26 @@ public class DuelCourseTests
     }
 
     [Fact]
+    public void Who_closes_his_game_while_the_server_is_out_of_reach_leaves_the_duel_with_the_next_start()
+    {
+        using var game = WholeGame.InMainMenu(guided: false);
+        var rival = game.MeetRival();
+        game.StartDuel("lake");
+        game.LoseRival();
+        game.Tolerate("NoConnection", "Retry");
+        game.StopServer();
+        Engine.Current.RequestQuit();
+        game.Wait(1);
+
+        game.KillAndStart();
+        game.WaitFor(MenuController.MenuModes.mainMenu);
+        game.Wait(1);
+
+        WholeGame.Do(rival.Watch());
+        Assert.Equal(MetaPvPState.Finished, rival.Match.State);
+    }
+
+    [Fact]
     public void Who_is_left_alone_in_a_duel_can_leave_it_as_its_winner()
     {
         using var game = WholeGame.InMainMenu(guided: false);

@@ -37,12 +37,14 @@ public sealed partial class PVPMatch
             UpdatePush();
     }
 
-    /// <summary>For a program that ends: it waits only for what has been sent. The other player needn't go on alone.</summary>
+    /// <summary>
+    /// For a program that ends: it waits only for what has been sent. The other player needn't go on alone. The match stays on
+    /// file, so the next start leaves it if the server can't be reached now.
+    /// </summary>
     void LeaveAtOnce()
     {
         matchCancelled = true;
         ProfileManager.Instance.RequestPvPLeave(MatchKey);
-        PVPManager.DeleteSessionFile();
     }
 
     public void OnMissionStart()
