@@ -84,7 +84,7 @@ public sealed class AIAction_AttackerWeaponFire : AIAction_AttackerWeapon
         var mission = MissionManager.LastStartedMission;
         mission.numShots++;
         var target = player.GetShotTargetPosition(anyHit);
-        var source = weapon.GetBulletLaunchTransform()?.Position ?? Vector3.Zero;
+        var source = SourceOfShot(player, weapon, target);
         WeaponController.ForceRandomSeed(true, Ulvar.Rand.RandomInt());
         var shot = DoKillShotTestFire(weapon, stats, source, target);
         if (weapon.TriedInVain)
@@ -97,6 +97,21 @@ public sealed class AIAction_AttackerWeaponFire : AIAction_AttackerWeapon
             new AttackerWeaponFireEvent(shot.killShotHit, anyHit, shot.isKillShot, player.GetAimRay() ?? default)
         );
         WeaponController.ForceRandomSeed(false, 0);
+    }
+
+    /// <summary>
+    /// The muzzle, unless something hides from it whoever is in the sights, such as the edge of the player's own cover. The
+    /// bullet then leaves beside it, on the line of sight.
+    /// </summary>
+    Vector3 SourceOfShot(PlayerController player, WeaponController weapon, Vector3 target)
+    {
+        var muzzle = weapon.GetBulletLaunchTransform()?.Position ?? Vector3.Zero;
+        if (anyHit.aiBrain == null || player.GetAimRay() is not { } sight)
+            return muzzle;
+        weapon.TestFire(muzzle, (target - muzzle).Normalised(), out var struck);
+        return struck.aiBrain == anyHit.aiBrain
+            ? muzzle
+            : sight.At(Vector3.Dot(muzzle - sight.Origin, sight.Direction));
     }
 
     static AttackerWeaponPreFireEvent DoKillShotTestFire(

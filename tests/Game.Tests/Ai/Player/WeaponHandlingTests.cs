@@ -234,6 +234,22 @@ public class WeaponHandlingTests
     }
 
     [Fact]
+    public void Over_the_edge_of_his_cover_he_hits_whom_he_has_in_his_sights()
+    {
+        using var game = InFirstMission();
+        game.RaiseScope();
+        var (collector, eyes) = (Person("collector")!, PlayerController.GetMainCamera()!.Transform);
+        game.AimAt(() => HeadOf(collector));
+        var edge = new SceneObject("Edge").Add<BoxCollider>();
+        edge.Size = new Vector3(0.5f, 0.06f, 0.05f);
+        edge.Transform.SetPose(eyes.PointToWorld(new(0, -0.06f, 2)), eyes.Rotation); // as low as the muzzle
+
+        game.Fire();
+
+        game.WaitUntil(collector.IsDead);
+    }
+
+    [Fact]
     public void After_the_bullet_camera_he_stands_and_aims_where_he_did()
     {
         using var game = InFirstMission();
