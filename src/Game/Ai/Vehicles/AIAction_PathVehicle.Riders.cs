@@ -9,6 +9,9 @@ public sealed partial class AIAction_PathVehicle
     Rider? driver;
     bool hasLostDriver;
 
+    /// <summary>A helicopter takes its pilot down with it. Anything else blows up at once, and leaves nobody a seat.</summary>
+    bool Falls => Brain.FindAIAction<AIAction_HelicopterDeath>() != null;
+
     /// <summary>Leaves out passengers who stay in their seats when they die.</summary>
     public void AddPassenger(AIBrain passenger)
     {
@@ -61,7 +64,7 @@ public sealed partial class AIAction_PathVehicle
         if (!hitInfo.IsHitTestTypeNormal())
         {
             if (hitInfo.kill)
-                BlowUp(victims, hitInfo);
+                Kill(victims, hitInfo);
             return;
         }
         var steering = driver is { IsThere: true } ? driver.Value.Brain : null;
@@ -70,9 +73,8 @@ public sealed partial class AIAction_PathVehicle
         foreach (var passenger in aboard)
             passenger.UnparentBrain(unparentLinkedAnimator: true, heightAdjust: 0, hidePassengersOnDeath);
         if (victims.Count > 0)
-            BlowUp(victims, hitInfo);
-        // A helicopter takes its pilot down with it. Anything else blows up at once, and leaves nobody a seat.
-        if (Brain.FindAIAction<AIAction_HelicopterDeath>() != null)
+            Kill(victims, hitInfo);
+        if (Falls)
             return;
         StopEngine();
         // The dead come to rest on the wreck, not on the hull that was there.
@@ -96,14 +98,15 @@ public sealed partial class AIAction_PathVehicle
         && passenger.Brain.Transform.Parent != SceneManager.GetPartition(PartitionID.Spawned).Transform;
 
     /// <param name="cause">Has no projectile if a script or a bomb destroys the vehicle.</param>
-    void BlowUp(List<AIBrain> victims, HitInfo cause)
+    void Kill(List<AIBrain> victims, HitInfo cause)
     {
         var core = cause.attackingProjCore ?? new ProjectileCore();
         if (cause.attackingProjCore == null)
             core.InitForNormalDamage();
         var hit = core.CreateHitInfo(new RCHit(), HitInfo.DamageType.Normal, cause.hitTestType);
         (hit.kill, hit.hitOwnerPos, hit.attackingWeapon) = (true, Brain.Transform.Position, cause.attackingWeapon);
-        core.DoManualKills(hit, victims, HitInfo.DamageType.Splash);
+        var inBlast = !Falls || cause.IsBlast();
+        core.DoManualKills(hit, victims, inBlast ? HitInfo.DamageType.Splash : HitInfo.DamageType.Normal);
         if (cause.attackingProjCore == null)
             core.Release();
     }

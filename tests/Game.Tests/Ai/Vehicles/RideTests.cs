@@ -156,23 +156,26 @@ public sealed class RideTests
         Figure[] riders = [Guard("first", "Private"), Guard("second", "Private")];
         using var game = Playing(With([Route("Truck", 0).DrivenBy(driver).Carrying(riders)]));
 
-        Person("driver")!
-            .HitBrain(
-                new HitInfo
-                {
-                    damage = float.MaxValue,
-                    attackingWeapon = Weapon,
-                    collisionTag = (int)CollisionTagID.Head,
-                }
-            );
+        ShootDriverInTheHead();
 
-        Assert.Equal((2, 0), (Count("guard_splash"), Count("guard_headshots")));
-        Assert.Equal(2, Count("plySplashKilledEnemies"));
+        Assert.Equal((2, 0), (Counted("guard_splash"), Counted("guard_headshots")));
+        Assert.Equal(2, Counted("plySplashKilledEnemies"));
         Assert.Single(Texts(), TextManager.Msg("TX_HitInfo_HeadShot"));
         Assert.Single(Texts(), TextManager.Msg("TX_HitInfo_Explosive"));
         Assert.Equal(3, RagdollManager.Instance!.currentDeadBodies); // the wreck isn't one
+    }
 
-        static long Count(string criterion) => Mission.GetCriteriaParameterValue(criterion);
+    [Fact]
+    public void Who_goes_down_with_a_helicopter_was_not_caught_in_a_blast()
+    {
+        var pilot = Driver("driver").Behaving("driver:deathKillsVehicle=true");
+        Figure[] riders = [Guard("first", "Private"), Guard("second", "Private")];
+        using var game = Playing(With([Route("Helicopter", 14).DrivenBy(pilot).Roping(riders)]));
+
+        ShootDriverInTheHead();
+
+        Assert.Equal((2, 0), (Counted("guard_kills"), Counted("guard_splash")));
+        Assert.DoesNotContain(TextManager.Msg("TX_HitInfo_Explosive"), Texts());
     }
 
     [Fact]
@@ -513,6 +516,19 @@ public sealed class RideTests
         Array.ForEach(parts, scenario.Add);
         return scenario;
     }
+
+    static void ShootDriverInTheHead() =>
+        Person("driver")!
+            .HitBrain(
+                new HitInfo
+                {
+                    damage = float.MaxValue,
+                    attackingWeapon = Weapon,
+                    collisionTag = (int)CollisionTagID.Head,
+                }
+            );
+
+    static long Counted(string criterion) => Mission.GetCriteriaParameterValue(criterion);
 
     static float Flat(AIBrain brain, Place from) => Bearing.Flat(brain.Transform.Position - from.Position).Length();
 
