@@ -92,6 +92,21 @@ public class FirstMissionTests
     }
 
     [Fact]
+    public void Whoever_fires_twice_at_once_hears_that_the_target_runs_and_not_that_nobody_looked_up()
+    {
+        using var game = InFirstMission();
+        game.WaitForText("White suit, red tie");
+
+        game.Fire();
+        game.WaitUntilReady();
+        game.Fire();
+        game.WaitUntil(() => BeaconManager.Instance!.allBrainsAlerted);
+        game.WaitUntil(static () => Shows("They know") || Shows("Nobody looked up"));
+
+        Assert.True(Shows("They know"));
+    }
+
+    [Fact]
     public void The_first_shot_finds_its_bullet_and_its_tracer_made()
     {
         using var game = InFirstMission();

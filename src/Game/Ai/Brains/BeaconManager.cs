@@ -69,6 +69,8 @@ public sealed class BeaconManager : MonoSingleton<BeaconManager>, IGameSession
         if (allBrainsAlerted)
             return; // the timer also runs down after a script's alarm, but scripts should only hear one
         allBrainsAlerted = true;
+        if (playerShotMade)
+            GameHUDManager.Instance?.DropWaitingChatter(); // it was about the quiet before
         ScenarioManager.Instance?.SendLevelMessage(Messager_Constants.msgLVL_ALERT, SceneObject);
     }
 

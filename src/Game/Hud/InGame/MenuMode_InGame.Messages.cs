@@ -20,6 +20,9 @@ public sealed partial class MenuMode_InGame
     public void AddChatter(string line, float holdTime, float postHoldTime) =>
         chatterLines.Enqueue((line, holdTime, postHoldTime));
 
+    /// <summary>Whoever speaks next is heard as soon as the line on the screen has been read.</summary>
+    public void DropWaitingChatter() => chatterLines.Clear();
+
     /// <summary>The lines continue while they are hidden.</summary>
     public void SetChatterVisibility(bool active) => elements.uiElementChatter.SetShown(active);
 

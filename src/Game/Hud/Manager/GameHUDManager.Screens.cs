@@ -114,6 +114,8 @@ public sealed partial class GameHUDManager
     public void DoMissionChatter(string key, float holdTime, float postHoldTime) =>
         Mode?.AddChatter(UIPalette.Expand(TextManager.Msg(key)), holdTime, postHoldTime);
 
+    public void DropWaitingChatter() => Mode?.DropWaitingChatter();
+
     public void AddScoringMessage(string message) => Mode?.AddScoringMessage(message);
 
     // The element that the tutorial points at.
