@@ -16,6 +16,7 @@ public sealed partial class InputManager
     const float SeriesReach = 0.04f; // of the picture's height
 
     static double decidedAt = double.NegativeInfinity;
+    static double resumedAt = double.NegativeInfinity; // as decidedAt, but presses without an answer needn't belong together
     static double pressedAt = double.NegativeInfinity;
     static Vector3 pressedPlace;
     static bool wasAnswered;
@@ -24,8 +25,11 @@ public sealed partial class InputManager
     public static bool WasShot { get; private set; }
 
     /// <summary>Whether the latest press can have been meant for something that came at a moment of unscaled time.</summary>
-    public static bool IsMeantFor(double thereSince) =>
-        WasDecidedAfter(thereSince) || pressedAt - thereSince > SecondsToNotice;
+    /// <param name="wasAwaited">Whether earlier presses, which came too soon for an answer, can have been for it too.</param>
+    public static bool IsMeantFor(double thereSince, bool wasAwaited = false) =>
+        WasDecidedAfter(thereSince)
+        || (wasAwaited && resumedAt > thereSince)
+        || pressedAt - thereSince > SecondsToNotice;
 
     /// <summary>The same for what must not happen to a hand that just goes on clicking: he has to have paused.</summary>
     public static bool WasDecidedAfter(double moment)
@@ -36,8 +40,12 @@ public sealed partial class InputManager
 
     static void NotePress(double now, Vector3 place)
     {
-        var repeats = wasAnswered && (!WasShot || MouseIsTaken) ? SecondsInASeries : SecondsAfterNoAnswer;
-        if (now - pressedAt > repeats || Vector3.Distance(place, pressedPlace) > SeriesReach * Screen.Height)
+        var pause =
+            Vector3.Distance(place, pressedPlace) > SeriesReach * Screen.Height ? double.MaxValue : now - pressedAt;
+        var followsShot = WasShot && !MouseIsTaken;
+        if (pause > (followsShot ? SecondsAfterNoAnswer : SecondsInASeries))
+            resumedAt = now;
+        if (pause > (followsShot || !wasAnswered ? SecondsAfterNoAnswer : SecondsInASeries))
             decidedAt = now;
         (pressedAt, pressedPlace) = (now, place);
         (WasShot, wasAnswered) = (MouseIsTaken, MouseIsTaken || UIManager.ProcessControlEvents);
@@ -45,7 +53,7 @@ public sealed partial class InputManager
 
     static void ForgetPresses()
     {
-        decidedAt = pressedAt = double.NegativeInfinity;
+        decidedAt = resumedAt = pressedAt = double.NegativeInfinity;
         pressedPlace = default;
         WasShot = wasAnswered = false;
     }

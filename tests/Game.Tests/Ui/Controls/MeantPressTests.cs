@@ -64,6 +64,7 @@ public sealed class MeantPressTests : IDisposable
     /// <summary>Clicks once a second at a screen that is still to come, or shots, aren't for the dialog that opens over them.</summary>
     [Theory]
     [InlineData("a transition", "")]
+    [InlineData("a transition to it", "button")]
     [InlineData("a fight", "")]
     [InlineData("a fight, and moves to it", "button")]
     public void A_slow_series_that_began_before_doesnt_reach_what_opens_over(string place, string expected)
@@ -74,7 +75,8 @@ public sealed class MeantPressTests : IDisposable
         screen.PressAtOnce();
         screen.Release();
         (UIManager.ProcessControlEvents, Ulvar.InputManager.MouseIsTaken) = (true, false);
-        screen.Show(Dialog(Named("button")));
+        var button = Named("button");
+        screen.Show(place == "a transition to it" ? button : Dialog(button));
         screen.Wait(1);
         if (place.EndsWith("moves to it", StringComparison.Ordinal))
             screen.Point(90, 90);

@@ -11,8 +11,12 @@ public partial class UIRoot
     /// <summary>When what was pressed last went away, and something else may have come to light in its place.</summary>
     static double pressedWentAt = double.NegativeInfinity;
 
-    /// <summary>Whether the latest press can have been meant for an element, or for the picture behind all screens.</summary>
-    public static bool IsMeantFor(UIElement? element) => InputManager.IsMeantFor(SeenSince(element));
+    /// <summary>
+    /// Whether the latest press can have been meant for an element, or for the picture behind all screens. Who presses while a
+    /// screen is still coming waits for that screen, and not for a dialog over it.
+    /// </summary>
+    public static bool IsMeantFor(UIElement? element) =>
+        InputManager.IsMeantFor(SeenSince(element), wasAwaited: element?.Root is { Modal: false });
 
     /// <summary>From when on, in unscaled time, the player can have decided to press there.</summary>
     public static double SeenSince(UIElement? element)
