@@ -309,7 +309,12 @@ public class ChatTests
         game.Press("Private");
         game.WaitForText("thanks");
         game.Wait(1);
-        game.ClickOn(Find.AllActive<XUIChatPrivateRoom>()[0].GetUI()!);
+        var room = Find.AllActive<XUIChatPrivateRoom>()[0].buttonPanel!.GetUI();
+        var seenSince = UIRoot.SeenSince(room);
+        var checks = ChatPMManager.Instance.UpdateCounter;
+        game.WaitUntil(() => ChatPMManager.Instance.UpdateCounter > checks + 1, seconds: 90);
+        Assert.Equal(seenSince, UIRoot.SeenSince(room)); // a check without news leaves it there to be clicked
+        game.ClickOn(room!);
         game.WaitForText("for you");
     }
 

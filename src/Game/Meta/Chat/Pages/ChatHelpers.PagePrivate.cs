@@ -23,6 +23,7 @@ public static partial class ChatHelpers
         );
         MetaPrivateChatRoom? activeChatRoom;
         int lastGoodUpdateCounter = -1;
+        List<(MetaPrivateChatRoom Room, bool IsMuted, bool HasNews)> listed = [];
 
         public override int Unseen => Manager.GetUnseenCount();
 
@@ -71,13 +72,20 @@ public static partial class ChatHelpers
         {
             lastGoodUpdateCounter = Manager.UpdateCounter;
             var all = ProfileManager.Instance.privateChat;
-            foreach (var row in uiStackPanelRooms!.Children)
-                MenuMode_Helpers.DestroyUIObject(row.SceneObject, true);
-            foreach (var room in all.Rooms.OrderByDescending(static room => room.TimeStamp?.Time))
-                XUIChatPrivateRoom.Create(uiStackPanelRooms, room, ShowMessages);
             uiElementNoRooms.SetShown(all.IsFetched && all.Rooms.Count == 0);
             if (all.IsFetched)
                 Manager.PurgeInvalidRooms(all.Rooms);
+            var rooms = all
+                .Rooms.OrderByDescending(static room => room.TimeStamp?.Time)
+                .Select(static room => (room, room.LastMessageMuted, Manager.HasNews(room)))
+                .ToList();
+            if (rooms.SequenceEqual(listed))
+                return; // new rows would take the click away that somebody is about to make
+            listed = rooms;
+            foreach (var row in uiStackPanelRooms!.Children)
+                MenuMode_Helpers.DestroyUIObject(row.SceneObject, true);
+            foreach (var (room, _, _) in rooms)
+                XUIChatPrivateRoom.Create(uiStackPanelRooms, room, ShowMessages);
         }
 
         /// <param name="chatRoom">Null for the list.</param>
