@@ -22,6 +22,10 @@ public class EveryMissionTests
     public void It_can_be_won(string name) => Assert.True(Attempt(name, marksman => marksman.Win()).Won);
 
     [Fact]
+    public void A_head_shot_at_the_pilot_counts_though_his_helicopter_takes_him_down() =>
+        Assert.True(Attempt("DAM/bb1", marksman => marksman.Win()).Stars[1]);
+
+    [Fact]
     public void The_first_knife_reaches_the_witness_if_nobody_stops_him() =>
         Assert.False(Attempt("SHP/sr5", marksman => marksman.Lose()).Won);
 

@@ -26,7 +26,7 @@ sealed class TestScreen : IDisposable
 
     public Camera Camera { get; }
 
-    public float FrameSeconds { get; init; } = 1 / 60f;
+    public float FrameSeconds { get; set; } = 1 / 60f;
 
     /// <summary>Where an element is shown.</summary>
     public static Rect PlaceOf(UIElement element)

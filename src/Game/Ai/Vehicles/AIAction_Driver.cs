@@ -18,7 +18,10 @@ public sealed class AIAction_Driver : AIAction
         if (hitInfo.IsHitTestTypeNormal() && Brain.IsDead())
             KillVehicle(vehicle, hitInfo);
         else if (!hitInfo.IsHitTestTypeNormal() && hitInfo.kill && deathKillsVehicle && !vehicle.IsDead())
+        {
+            hitInfo.attackingProjCore?.AddBrainKilled(Brain, hitInfo); // or he would count as one who dies with the vehicle
             hitInfo.attackingProjCore?.DoManualKill(new HitInfo(hitInfo), vehicle);
+        }
         return false;
     }
 

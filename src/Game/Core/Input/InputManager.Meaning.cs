@@ -13,11 +13,15 @@ public sealed partial class InputManager
     /// <summary>By then, even a hand that never pauses has seen what is there.</summary>
     const double SecondsToNotice = 1;
 
+    /// <summary>Between two presses that belong together however long a slow machine takes for its frames.</summary>
+    const int FramesInASeries = 3;
+
     const float SeriesReach = 0.04f; // of the picture's height
 
-    static double decidedAt = double.NegativeInfinity;
-    static double resumedAt = double.NegativeInfinity; // as decidedAt, but presses without an answer needn't belong together
-    static double pressedAt = double.NegativeInfinity;
+    static double decidedAt;
+    static double resumedAt; // as decidedAt, but presses without an answer needn't belong together
+    static double pressedAt;
+    static int pressedFrame;
     static Vector3 pressedPlace;
     static bool wasAnswered;
 
@@ -41,19 +45,22 @@ public sealed partial class InputManager
     static void NotePress(double now, Vector3 place)
     {
         var pause =
-            Vector3.Distance(place, pressedPlace) > SeriesReach * Screen.Height ? double.MaxValue : now - pressedAt;
+            Vector3.Distance(place, pressedPlace) > SeriesReach * Screen.Height ? double.MaxValue
+            : Time.FrameCount - pressedFrame <= FramesInASeries ? 0
+            : now - pressedAt;
         var followsShot = WasShot && !MouseIsTaken;
         if (pause > (followsShot ? SecondsAfterNoAnswer : SecondsInASeries))
             resumedAt = now;
         if (pause > (followsShot || !wasAnswered ? SecondsAfterNoAnswer : SecondsInASeries))
             decidedAt = now;
-        (pressedAt, pressedPlace) = (now, place);
+        (pressedAt, pressedFrame, pressedPlace) = (now, Time.FrameCount, place);
         (WasShot, wasAnswered) = (MouseIsTaken, MouseIsTaken || UIManager.ProcessControlEvents);
     }
 
     static void ForgetPresses()
     {
         decidedAt = resumedAt = pressedAt = double.NegativeInfinity;
+        pressedFrame = -FramesInASeries - 1;
         pressedPlace = default;
         WasShot = wasAnswered = false;
     }

@@ -7,7 +7,11 @@ public sealed partial class InputManager
     static readonly List<InputTouch> gathered = [];
     static int updatedFrame = -1;
 
-    static InputManager() => Engine.Ended += Forget;
+    static InputManager()
+    {
+        ForgetPresses();
+        Engine.Ended += Forget;
+    }
 
     /// <summary>Called each frame for touches that don't come from fingers.</summary>
     public static event Func<List<InputTouch>?>? gatherTouchesEvent;

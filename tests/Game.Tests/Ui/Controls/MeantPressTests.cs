@@ -61,6 +61,24 @@ public sealed class MeantPressTests : IDisposable
         Assert.Equal(expected, string.Join(' ', heard));
     }
 
+    [Fact]
+    public void On_a_machine_that_takes_long_for_each_frame_a_double_click_is_one_too()
+    {
+        var first = Named("first");
+        screen.Show(first);
+        var dialog = screen.Show(Dialog(Named("second"))).SceneObject;
+        dialog.Active = false;
+        first.onReleaseEvent += _ => dialog.Active = true;
+        screen.Wait(1);
+        screen.FrameSeconds = 0.3f;
+
+        screen.Click(50, 50);
+        screen.PressAtOnce();
+        screen.Release();
+
+        Assert.Equal(["first"], heard);
+    }
+
     /// <summary>Clicks once a second at a screen that is still to come, or shots, aren't for the dialog that opens over them.</summary>
     [Theory]
     [InlineData("a transition", "")]
