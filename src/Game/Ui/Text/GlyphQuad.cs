@@ -1,13 +1,11 @@
 /// <summary>A glyph in its place, in screen units from the upper left corner of its text when upright.</summary>
 public struct GlyphQuad
 {
+    readonly UIFont.CharInformation glyph;
     readonly float scale;
 
-    public GlyphQuad(UIFont.CharInformation glyph, TextFormat format, Vector2 origin, float scale, Rect line)
-    {
-        (Format, Origin, this.scale, Line) = (format, origin, scale, line);
-        Show(glyph);
-    }
+    public GlyphQuad(UIFont.CharInformation glyph, TextFormat format, Vector2 origin, float scale, Rect line) =>
+        (this.glyph, Format, Origin, this.scale, Line) = (glyph, format, origin, scale, line);
 
     public TextFormat Format { get; }
 
@@ -22,9 +20,10 @@ public struct GlyphQuad
 
     public float Alpha { get; set; } = 1;
 
-    public void Show(UIFont.CharInformation glyph)
+    /// <param name="other">Takes the glyph's place.</param>
+    public void Show(UIFont.CharInformation? other = null)
     {
-        (var quad, UV) = Format.Font.PictureOf(glyph, scale);
+        (var quad, UV) = Format.Font.PictureOf(other ?? glyph, scale);
         Place = new Rect(Origin.X + quad.X * scale, Origin.Y + quad.Y * scale, quad.Width * scale, quad.Height * scale);
     }
 }

@@ -5,8 +5,12 @@ public partial class UITextBlock
     static readonly List<GlyphQuad> shownQuads = [];
 
     readonly List<GlyphQuad> quads = [];
+    bool hasPictures;
 
-    /// <summary>The glyphs from the last layout, in the order in which they are read, before any effect.</summary>
+    /// <summary>
+    /// The glyphs from the last layout, in the order in which they are read, before any effect. They have no pictures before
+    /// somebody can see them.
+    /// </summary>
     public IReadOnlyList<GlyphQuad> Quads => quads;
 
     /// <summary>Packs two shares into one number, nine bits each, for shaders with the property "_UV2s".</summary>
@@ -19,6 +23,7 @@ public partial class UITextBlock
             surface.Clear();
             return;
         }
+        ShowGlyphs();
         UseMaterial();
         var shape = UIMeshBuilder.Begin(this, clipStatus);
         shape.HasSecondUVs = GenerateUV2s;
@@ -37,6 +42,7 @@ public partial class UITextBlock
     void PlaceUnits(Size box)
     {
         quads.Clear();
+        hasPictures = false;
         var top = Top(box.Height - Lines.Size.Height);
         for (var i = 0; i < Lines.Lines.Count; i++)
         {
@@ -66,6 +72,16 @@ public partial class UITextBlock
         }
         if (line.RunsLeft)
             quads.Reverse(first, quads.Count - first);
+    }
+
+    /// <summary>A long list's hidden rows would fill the atlas, and other texts lose their letters.</summary>
+    void ShowGlyphs()
+    {
+        if (hasPictures)
+            return;
+        hasPictures = true;
+        foreach (ref var quad in CollectionsMarshal.AsSpan(quads))
+            quad.Show();
     }
 
     float Top(float spare) =>

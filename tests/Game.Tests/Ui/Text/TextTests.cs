@@ -204,6 +204,23 @@ public sealed class TextTests : IDisposable
     }
 
     [Fact]
+    public void Texts_that_nobody_can_see_take_no_letters_from_the_others()
+    {
+        UIFontManager.ResetFontAtlas(256, 128);
+        var list = canvas.Panel(0, 0, 200, 100).With(static list => list.ClipContents = true);
+        var row = list.Write(string.Concat(Enumerable.Range('А', 64).Select(static letter => (char)letter)), style);
+        row.Offset = new Vector2(0, 150);
+        var shown = Write("Sight");
+        screen.Step();
+
+        Assert.DoesNotContain(0, PicturesOf(shown));
+
+        (row.Text, row.Offset) = ("Ж", default);
+        screen.Step();
+        Assert.DoesNotContain(0, PicturesOf(row));
+    }
+
+    [Fact]
     public void A_bitmap_font_spaces_its_glyphs_by_its_table_and_has_a_stand_in_for_missing_ones()
     {
         Resources.Add("Digits", new Texture2D(64, 16));

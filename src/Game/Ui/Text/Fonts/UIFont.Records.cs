@@ -14,10 +14,10 @@ public sealed partial class UIFont
         public int[] kerningKeys = []; // for a bitmap glyph: the characters that may follow it
         public int[] kerningValues = [];
 
-        /// <summary>The drawn area, relative to the pen: the box and a margin. Empty if nothing is drawn.</summary>
+        /// <summary>For a bitmap glyph: the drawn area, relative to the pen.</summary>
         public Rect Quad { get; set; }
 
-        /// <summary>The picture's place in the texture, as shares from the upper left corner.</summary>
+        /// <summary>For a bitmap glyph: the picture's place in the texture, as shares from the upper left corner.</summary>
         public Rect UV { get; set; }
 
         /// <summary>The font file that the glyph comes from.</summary>
@@ -33,7 +33,6 @@ public sealed partial class UIFont
                 offsetX = offsetX + offset.X,
                 offsetY = offsetY + offset.Y,
                 advanceX = advance,
-                Quad = Quad with { X = Quad.X + offset.X, Y = Quad.Y + offset.Y },
             };
     }
 

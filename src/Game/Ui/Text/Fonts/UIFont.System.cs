@@ -24,8 +24,8 @@ public sealed partial class UIFont
 
     static readonly List<ShapedGlyph> clusterGlyphs = [];
 
-    readonly Dictionary<(FontFace, int), CharInformation> drawnGlyphs = [];
-    readonly Dictionary<(FontFace, int, float), (Rect Quad, Rect UV)> enlargedGlyphs = [];
+    readonly Dictionary<(FontFace, int), CharInformation> measuredGlyphs = [];
+    readonly Dictionary<(FontFace, int, float), (Rect Quad, Rect UV)> drawnGlyphs = [];
     FontFace? face;
 
     public enum RenderModeType
@@ -93,21 +93,25 @@ public sealed partial class UIFont
     {
         var em = EmOf(from);
         var advance = shaped.Advance == 0 ? 0 : shaped.Advance * em.X + spacingAdjustXSD;
-        return Drawn(from, shaped.Glyph).CloneWithOffset(shaped.Offset * em, advance) with { charID = -1 };
+        return Measured(from, shaped.Glyph).CloneWithOffset(shaped.Offset * em, advance) with { charID = -1 };
     }
 
     /// <summary>
-    /// A glyph's picture for a size other than the font's. A few finer sizes keep enlarged letters sharp.
+    /// A glyph's picture, relative to the pen, and its place in the texture. Drawn when it is first needed; a few finer sizes
+    /// keep enlarged letters sharp.
     /// </summary>
     /// <param name="scale">Screen units for each unit of the font's measures.</param>
     public (Rect Quad, Rect UV) PictureOf(CharInformation glyph, float scale)
     {
-        var enlargement = MathF.Min(MathF.Ceiling(2 * scale / UIManager.DefinitionScalar - 0.1f) / 2, MostEnlargement);
-        if (enlargement <= 1 || renderMode == RenderModeType.SignedDistance || glyph.Face is not { } from)
+        if (glyph.Face is not { } from)
             return (glyph.Quad, glyph.UV);
-        if (!enlargedGlyphs.TryGetValue((from, glyph.Index, enlargement), out var picture))
-            enlargedGlyphs[(from, glyph.Index, enlargement)] = picture = Draw(from, glyph.Index, enlargement);
-        var plain = Drawn(from, glyph.Index);
+        var enlargement =
+            renderMode == RenderModeType.SignedDistance
+                ? 1
+                : Math.Clamp(MathF.Ceiling(2 * scale / UIManager.DefinitionScalar - 0.1f) / 2, 1, MostEnlargement);
+        if (!drawnGlyphs.TryGetValue((from, glyph.Index, enlargement), out var picture))
+            drawnGlyphs[(from, glyph.Index, enlargement)] = picture = Draw(from, glyph.Index, enlargement);
+        var plain = Measured(from, glyph.Index);
         return (
             Helper.OffsetRect(picture.Quad, glyph.offsetX - plain.offsetX, glyph.offsetY - plain.offsetY),
             picture.UV
@@ -116,8 +120,8 @@ public sealed partial class UIFont
 
     void InitSystem(Material material)
     {
+        measuredGlyphs.Clear();
         drawnGlyphs.Clear();
-        enlargedGlyphs.Clear();
         var density = renderMode == RenderModeType.SignedDistance ? DistanceDensity : UIFontManager.Density;
         var (outline, shadow) = (OutlineWidth * density, dropShadowSize * density);
         material.MainTexture = UIFontManager.FontAtlasTexture;
@@ -154,11 +158,11 @@ public sealed partial class UIFont
             codePoint = LanguageManager.ToUpperForGameCulture(codePoint);
         if (IsNonPrinting(codePoint) || FaceFor(codePoint, cluster: cluster) is not { } from)
             return null;
-        var drawn = Drawn(from, cluster == null ? from.GlyphOf(codePoint) : GlyphOfCluster(from, cluster));
+        var glyph = Measured(from, cluster == null ? from.GlyphOf(codePoint) : GlyphOfCluster(from, cluster));
         if (!fixedWidthDigits || codePoint is < '0' or > '9')
-            return drawn with { charID = cluster == null ? codePoint : -1 };
-        var inset = (FontInfo.maxNumericWidth - drawn.advanceX) / 2;
-        return drawn.CloneWithOffset(new Vector2(inset, 0), FontInfo.maxNumericWidth);
+            return glyph with { charID = cluster == null ? codePoint : -1 };
+        var inset = (FontInfo.maxNumericWidth - glyph.advanceX) / 2;
+        return glyph.CloneWithOffset(new Vector2(inset, 0), FontInfo.maxNumericWidth);
     }
 
     /// <summary>If a font has no single glyph for a sign of several code points, gives the first one's.</summary>
@@ -179,12 +183,12 @@ public sealed partial class UIFont
     Vector2 EmOf(FontFace from) =>
         new Vector2(Narrowing, 1) * dynamicFontSizeSD * (from.CapHeight > 0 ? face!.CapHeight / from.CapHeight : 1);
 
-    CharInformation Drawn(FontFace from, int glyph)
+    CharInformation Measured(FontFace from, int glyph)
     {
-        if (drawnGlyphs.TryGetValue((from, glyph), out var known))
+        if (measuredGlyphs.TryGetValue((from, glyph), out var known))
             return known;
         var (em, ink) = (EmOf(from), from.InkOf(glyph));
-        var drawn = new CharInformation
+        return measuredGlyphs[(from, glyph)] = new CharInformation
         {
             Face = from,
             Index = glyph,
@@ -194,8 +198,6 @@ public sealed partial class UIFont
             offsetY = ink.Y * em.Y,
             advanceX = from.AdvanceOf(glyph) * em.X + spacingAdjustXSD,
         };
-        (drawn.Quad, drawn.UV) = Draw(from, glyph, enlargement: 1);
-        return drawnGlyphs[(from, glyph)] = drawn;
     }
 
     /// <summary>Empty if the glyph has no ink or the atlas has no room.</summary>

@@ -1,5 +1,5 @@
-// Glyphs are drawn when a text first needs them, in the picture's own pixels, and packed in rows. A full atlas is
-// emptied a few frames later, and all texts then request their glyphs again.
+// Glyphs are drawn when a text that can be seen first needs them, in the picture's own pixels, and packed in rows. A
+// full atlas is emptied a few frames later, and all texts then request their glyphs again.
 public static partial class UIFontManager
 {
     public const string FontChangedEvent = "FontChanged";
