@@ -79,14 +79,14 @@ public class CartelTests
     public async Task Who_asks_to_join_confirms_in_his_inbox_and_learns_at_once_that_he_is_out()
     {
         using var game = InMainMenu(guided: false);
-        var leader = await Founder("Night <b>Herons", InviteOnly);
+        var leader = await Founder("Night <i>Herons", InviteOnly);
         string cartel = leader.Profile.CartelUID!;
         MenuMode_Cartel.ShowForCartel(null);
         game.WaitFor(MenuModes.cartel);
         game.Press("Name of a cartel");
         game.Type("heron");
         game.Press(Key.Return);
-        game.Press("Night <b>Herons", "Ask to join", "Good");
+        game.Press("Night <i>Herons", "Ask to join", "Good");
         game.WaitUntil(static () => !UIRoot.IsModalActive());
 
         var lines = (await leader.Ask("CartelChatGetAllQ", [""], [50])).Result.Payload<MetaChatMessageAll>().Messages;
@@ -106,7 +106,7 @@ public class CartelTests
         game.WaitForText("1 of 30 members");
         Assert.False(CartelHelpers.GetIsPlayerCartelValid());
         game.Press("Inbox", "News");
-        game.WaitForText("Night <b>Herons has thrown you out");
+        game.WaitForText("Night <i>Herons has thrown you out");
     }
 
     [Fact]

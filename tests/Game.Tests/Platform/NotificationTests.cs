@@ -47,10 +47,12 @@ public class NotificationTests
         using var log = new HeardLog(LogKind.Information);
         game.SetFocus(false);
 
-        game.Await(ProfileManager.Instance.DebugRequestAddPost(false, "Tonight", "The harbour is open", "", [], false));
+        game.Await(
+            ProfileManager.Instance.DebugRequestAddPost(false, "Tonight", "<RawText:0> is open", "", ["<i>Port"], false)
+        );
         InboxManager.Instance.RequestUpdate();
 
-        game.WaitUntil(() => log.Exists(static line => line.EndsWith("<The harbour is open>")));
+        game.WaitUntil(() => log.Exists(static line => line.EndsWith("<<i>Port is open>")));
         Assert.Single(log, static line => line.Contains("ScheduleLocalNotificationNow"));
     }
 

@@ -183,12 +183,11 @@ public sealed class XUICartelPanel_Member : XUIWidget
     void Ask(MenuOptions option, Action change) =>
         ModalDialog_GenericConfirmation.ShowTwoButton(
             $"TX_CARTEL_{option}_Title",
-            TextManager.Msg($"TX_CARTEL_{option}_Message").Replace("<NAME>", MemberName),
+            TextManager.Msg($"TX_CARTEL_{option}_Message").Replace("<NAME>", UITextBlock.EscapeTags(MemberName)),
             $"TX_CARTEL_{option}_ButtonText",
             change,
             $"TX_CARTEL_{option}_ButtonText2",
-            null,
-            allowRichTextPrompt: false
+            null
         );
 
     void Kick()

@@ -12,14 +12,16 @@ public static partial class ChatMessageTokeniser
 
     /// <param name="tokenIndexBase">The index of the string for token number 0.</param>
     /// <param name="tokenData">Keeps whatever the text doesn't set.</param>
+    /// <param name="escapes">For a text in which tags will be read: players may have typed some in the values.</param>
     public static string ExpandTokens(
         string text,
         int tokenIndexBase,
         IReadOnlyList<MetaUTF8String> strings,
-        TokenData? tokenData = null
-    ) => Expand(text, strings.Skip(tokenIndexBase).ToList(), tokenData ?? new TokenData(), depth: 0);
+        TokenData? tokenData = null,
+        bool escapes = false
+    ) => Expand(text, strings.Skip(tokenIndexBase).ToList(), tokenData ?? new TokenData(), escapes, depth: 0);
 
-    static string Expand(string text, List<MetaUTF8String> values, TokenData data, int depth)
+    static string Expand(string text, List<MetaUTF8String> values, TokenData data, bool escapes, int depth)
     {
         if (ExtractToken("T:", ref text, out string? type) >= 0)
             data.type = type switch
@@ -48,8 +50,10 @@ public static partial class ChatMessageTokeniser
         {
             var value = int.TryParse(token.Groups["index"].ValueSpan, out var index) ? Value(index) : null;
             if (value == null || token.Groups["kind"].Value == "RawText")
-                return value ?? "";
-            return depth < DeepestText ? Expand(TextManager.Msg(value), values, new TokenData(), depth + 1) : "";
+                return escapes ? UITextBlock.EscapeTags(value) : value ?? "";
+            return depth < DeepestText
+                ? Expand(TextManager.Msg(value), values, new TokenData(), escapes, depth + 1)
+                : "";
         }
     }
 

@@ -84,7 +84,9 @@ public partial class UITextBlock
         try
         {
             fontStyle?.font.Init();
-            TextShaper.Shape(CollectionsMarshal.AsSpan(ReadUnits()), keepTrailingSpaces: singleLine, units);
+            var read = CollectionsMarshal.AsSpan(ReadUnits());
+            // A text without tags is a player's own, such as a name or a line of chat.
+            TextShaper.Shape(read, keepTrailingSpaces: singleLine, isPlayers: !richTextFormat, units);
             CreateTokenElements();
         }
         catch (Exception error)

@@ -195,8 +195,9 @@ public partial class UITextBlock : UIElement
         set => Change(ref verticalMapping, value, Redraw);
     }
 
-    /// <summary>The visible text, without its tags.</summary>
-    public string RichTextStrippedText => string.Concat(ReadUnits());
+    /// <summary>The visible text, without its tags and what escapes them.</summary>
+    public string RichTextStrippedText =>
+        string.Concat(ReadUnits().Where(static unit => !RichText.IsEscape(unit.Character)));
 
     public override bool HasMesh => true;
 

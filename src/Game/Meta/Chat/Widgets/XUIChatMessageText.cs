@@ -121,8 +121,10 @@ public sealed partial class XUIChatMessageText : XUIWidget
 
         shownText = text;
 
-        // Neither text block reads tags in what players have typed; only the game's makers may use tags.
-        uiTextBlockName?.Text = isNews ? $"{name} {text}" : name;
+        // Neither text block reads tags in what players have typed; only the game's makers may use tags. News is a sentence
+        // of the game's, in which the name is escaped, so that it runs as the game's language does.
+        uiTextBlockName?.RichTextFormat = isNews;
+        uiTextBlockName?.Text = isNews ? $"{UITextBlock.EscapeTags(name)} {UITextBlock.EscapeTags(text)}" : name;
         var mayHaveTags = IsAdminChat || chatMessage.IsUlvarMember;
         uiTextBlockMessage?.RichTextFormat = mayHaveTags;
         uiTextBlockMessage?.Text =

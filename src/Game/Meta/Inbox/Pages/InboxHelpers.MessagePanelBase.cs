@@ -20,14 +20,21 @@ public static partial class InboxHelpers
         };
 
     /// <summary>The text for a key, with the post's values in it.</summary>
-    public static string BodyText(MetaMessage post, string key, ChatMessageTokeniser.TokenData? look = null) =>
+    /// <param name="escapes">False for a place that reads no tags.</param>
+    public static string BodyText(
+        MetaMessage post,
+        string key,
+        ChatMessageTokeniser.TokenData? look = null,
+        bool escapes = true
+    ) =>
         key == ""
             ? ""
             : ChatMessageTokeniser.ExpandTokens(
                 TextManager.Msg(key).Replace("<cr>", "\n", StringComparison.OrdinalIgnoreCase),
                 FirstValue,
                 post.Strs ?? [],
-                look
+                look,
+                escapes
             );
 
     /// <summary>What a kind of post says, and what its buttons do.</summary>

@@ -40,6 +40,9 @@ public static class RichText
         return text is [.., not ZeroWidthSpace] ? escaped.Append(ZeroWidthSpace).ToString() : escaped.ToString();
     }
 
+    /// <summary>Whether a character comes from <see cref="Escape"/>; it isn't seen.</summary>
+    public static bool IsEscape(int character) => character is WordJoiner or ZeroWidthSpace;
+
     /// <summary>Adds a text's units to a list, each with the format at its place.</summary>
     /// <param name="fontStyles">The styles that font tags choose from, counting from 1.</param>
     public static void Read(

@@ -13,9 +13,15 @@ static class TextShaper
     static readonly List<ShapedGlyph> glyphs = [];
 
     /// <param name="keepTrailingSpaces">Whether spaces at the end of a line take room.</param>
-    public static void Shape(Span<TextCodepoint> text, bool keepTrailingSpaces, List<TextCodepoint> shaped)
+    /// <param name="isPlayers">Whether a player has written it, so that it runs as its own first letters do.</param>
+    public static void Shape(
+        Span<TextCodepoint> text,
+        bool keepTrailingSpaces,
+        bool isPlayers,
+        List<TextCodepoint> shaped
+    )
     {
-        var isPlayers = IsPlayers(text);
+        isPlayers |= IsPlayers(text);
         while (!text.IsEmpty)
         {
             var length = 0;
