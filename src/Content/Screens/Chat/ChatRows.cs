@@ -12,7 +12,7 @@ public static class ChatRows
     /// <summary>A click on the text opens a menu with everything that can be done about the message.</summary>
     public static SceneObject Message() =>
         Pooled(
-            160, // for the three chats
+            1000, // the three chats may all be full, and the cartel's has its news and requests too
             "PF_ChatMessage",
             (XUIChatMessageText view) =>
             {

@@ -84,6 +84,10 @@ public class ChatTests
         await Write(game, other, string.Concat(Enumerable.Repeat("урра", 20)));
         game.WaitUntil(static () => Lines is [_, _, _, { uiTextBlockMessage.Lines.Lines.Count: > 1 }]);
 
+        await Write(game, other, "שלום!");
+        game.WaitForText("שלום!");
+        Assert.Equal('!', Lines[^1].uiTextBlockMessage!.Lines.Units[0].Character); // the leftmost
+
         for (var i = 0; i < 50; i++) // as many as are kept, so that each new one pushes out an old one
             await Write(game, other, $"line {i}");
         game.WaitForText("line 49");
@@ -117,9 +121,10 @@ public class ChatTests
 
         game.Type("second");
         game.Press(Key.Return);
+        game.Hands.Type("and"); // before the answer is there
         game.WaitForText("One at a time");
         game.Press("Close");
-        game.WaitForText("second");
+        game.WaitForText("second and");
         game.Wait(1);
         game.Press("Send");
 
@@ -316,6 +321,40 @@ public class ChatTests
         Assert.Equal(seenSince, UIRoot.SeenSince(room)); // a check without news leaves it there to be clicked
         game.ClickOn(room!);
         game.WaitForText("for you");
+    }
+
+    [Fact]
+    public async Task The_latest_lines_show_even_if_all_three_chats_are_full()
+    {
+        using var game = InMainMenu(guided: false);
+        var (heron, crow, profile) = (Neighbour("Heron"), Neighbour("Crow"), ProfileManager.Instance);
+        game.Grant("commodityCash:1000");
+        game.Await(profile.RequestCreateCartel3("Herons", "One shot", 0, MetaCartel.Accessibility.AnyoneCanJoin, 0, 0));
+        string[] cartel = [profile.GetProfile().CartelUID!];
+        await Granted(heron.Ask("JoinCartel", u: cartel));
+        for (var i = 0; i < 50; i++)
+        {
+            await Write(game, heron, $"to everybody {i}");
+            game.MoveClock(TimeSpan.FromSeconds(2));
+            await Granted(heron.Ask("CartelChatPut2", Line($"to the cartel {i}")));
+            game.MoveClock(TimeSpan.FromSeconds(2));
+            await Granted(heron.Ask("PrivateChatDirectPM", Line($"to one {i}"), u: [profile.GetAnalID()]));
+            if (i % 5 != 0)
+                continue;
+            await Granted(crow.Ask("JoinCartel", u: cartel)); // which is news, like his leaving
+            await Granted(crow.Ask("LeaveCartel"));
+        }
+
+        game.ClickOn(MenuOverlay_RightStrip.GetOpenTab(out _)!);
+        game.WaitForText("to the cartel 49");
+        game.Press("Everybody");
+        game.WaitForText("to everybody 49");
+        game.Press("Private");
+        game.WaitForText("to one 49"); // in the list of rooms
+        game.Wait(1);
+        game.ClickOn(Find.AllActive<XUIChatPrivateRoom>()[0].buttonPanel!.GetUI()!);
+
+        game.WaitUntil(static () => Lines.LastOrDefault()?.uiTextBlockMessage?.Text.Contains("to one 49") == true);
     }
 
     static string[] Line(string text) => [.. ChatHelpers.LineOf(text).Select(MetaUTF8String.Encode)];

@@ -5,6 +5,7 @@
 sealed class ChatEntryLine
 {
     readonly TypedLine line;
+    readonly Func<MetaConsts, int> longest;
     readonly Action<string> send;
     bool hasEnded; // with Enter or the button
 
@@ -15,7 +16,7 @@ sealed class ChatEntryLine
         Action<string> send
     )
     {
-        this.send = send;
+        (this.longest, this.send) = (longest, send);
         line = new TypedLine(field, "TX_CHAT_EnterTextPrompt", longest, onEntered: Post);
         line.Set("");
         field?.SetEventHandler(_ => Edit());
@@ -42,13 +43,15 @@ sealed class ChatEntryLine
 
     public void Clear() => line.Set("");
 
-    /// <summary>Shows a text that couldn't be sent, so that it can be mended or sent again.</summary>
+    /// <summary>
+    /// Shows a text that couldn't be sent, so that it can be mended or sent again. What the player has begun since then follows
+    /// it, if there is room.
+    /// </summary>
     public void Restore(string text)
     {
-        if (line.Text != "")
-            return;
+        var both = $"{text} {line.Text}".TrimEnd();
         line.Stop(); // whatever the player is told now, he reads it first
-        line.Set(text);
+        line.Set(both.Length <= longest(MetaConstsManager.metaConsts) ? both : text);
     }
 
     void Post()
