@@ -7,9 +7,15 @@ static class InboxRequests
 {
     const int MostAtOnce = 64;
 
-    /// <summary>Counts all of the player's posts, read or not: his game fetches them when there are more.</summary>
-    public static void CountPosts(Player player, Request request) =>
-        request.Reply.Result([], request.Store.CountPostsOf(player.Record.Id));
+    /// <summary>
+    /// Counts all of the player's posts, read or not, and names the latest, since it may have taken another's place. His game
+    /// fetches them if it has others.
+    /// </summary>
+    public static void CountPosts(Player player, Request request)
+    {
+        var (count, latest) = request.Store.CountPostsOf(player.Record.Id);
+        request.Reply.Result([latest], count);
+    }
 
     /// <summary>Nobody can join a cartel that has ended, so its invitations go.</summary>
     public static void SendPosts(Player player, Request request)

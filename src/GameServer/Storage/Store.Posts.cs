@@ -8,8 +8,13 @@ partial class Store
     public List<MetaMessage> PostsOf(string playerId) =>
         sql.All(ReadPost, "SELECT number, post FROM posts WHERE player = $1 ORDER BY number", playerId);
 
-    public int CountPostsOf(string playerId) =>
-        sql.First(static row => row.GetInt32(0), "SELECT COUNT(*) FROM posts WHERE player = $1", playerId);
+    /// <summary>Also names the latest; empty if there is none.</summary>
+    public (int Count, string Latest) CountPostsOf(string playerId) =>
+        sql.First(
+            static row => (row.GetInt32(0), $"{row[1]}"),
+            "SELECT COUNT(*), MAX(number) FROM posts WHERE player = $1",
+            playerId
+        );
 
     /// <summary>Null if the player has no such post, even if somebody else has it.</summary>
     public MetaMessage? PostOf(string playerId, MetaID id) =>

@@ -71,7 +71,12 @@ public sealed class InboxManager : MonoSingletonAuto<InboxManager>, IGameFlow
         return null;
     }
 
-    /// <param name="fetchesAnyway">If false, only if the number of posts has changed.</param>
+    /// <summary>One post may have taken the place of another, so that their number is the same.</summary>
+    static bool HasThemAll() =>
+        Profile.NumPostBox == groups.Sum(static group => Profile.GetMessages(group).Count)
+        && (Profile.LatestPost == "" || Profile.FindMessage(Profile.LatestPost) != null);
+
+    /// <param name="fetchesAnyway">If false, only if the server has other posts than the game.</param>
     IEnumerator CheckMessages(bool fetchesAnyway)
     {
         var hasNews = fetchesAnyway;
@@ -80,8 +85,7 @@ public sealed class InboxManager : MonoSingletonAuto<InboxManager>, IGameFlow
         {
             var counting = Profile.RequestPostBoxNum();
             yield return counting;
-            hasNews =
-                !counting.AckResponse() && Profile.NumPostBox != groups.Sum(static g => Profile.GetMessages(g).Count);
+            hasNews = !counting.AckResponse() && !HasThemAll();
         }
         if (hasNews)
         {
@@ -122,7 +126,7 @@ public sealed class InboxManager : MonoSingletonAuto<InboxManager>, IGameFlow
         )
             UlvarNotificationManager.Instance?.ScheduleLocalNotificationNow(
                 $"Post-{post.InternalID}",
-                InboxHelpers.BodyText(post, post.Text(1)),
+                InboxHelpers.BodyText(post, post.Text(1), escapes: false),
                 new() { ["CO"] = "POST" },
                 textAlreadyLocalised: true,
                 TextManager.Msg(post.Text(0))

@@ -16,6 +16,9 @@ public partial class ProfileManager
     /// <summary>How many posts the server has; -1 until that is known.</summary>
     public int NumPostBox { get; set; } = NotCounted;
 
+    /// <summary>The latest of them; empty if there is none, or the server doesn't tell.</summary>
+    public string LatestPost { get; private set; } = "";
+
     public List<MetaChatMessage>? ChatMessages { get; set; }
 
     public MetaID? ChatRoomID { get; set; }
@@ -85,7 +88,7 @@ public partial class ProfileManager
     void ClearHolders()
     {
         (MissionStats, CartelCards, cartelOverviews) = ([], [], []);
-        (messages, NumPostBox) = (new InboxStore(), NotCounted);
+        (messages, NumPostBox, LatestPost) = (new InboxStore(), NotCounted, "");
         (globalChat, cartelChat) = (new MetaChatCache(ignoreHistoric: false), new MetaChatCache(ignoreHistoric: false));
         (privateChat, ChatMessages, ChatRoomID) = (new MetaPrivateChatAll(), null, null);
         (CartelData, CartelMembers, CartelMember) = (null, null, null);

@@ -8,7 +8,12 @@ public partial class ProfileManager
     public RequestHandle RequestGlobalPost(Done? del = null) => Send(RequestNames.GlobalPostBoxQ, Nothing(), del);
 
     public RequestHandle RequestPostBoxNum(Done? del = null) =>
-        Send(RequestNames.PostBoxNumQ, Nothing(), del, reply => NumPostBox = reply.I[0]);
+        Send(
+            RequestNames.PostBoxNumQ,
+            Nothing(),
+            del,
+            reply => (NumPostBox, LatestPost) = (reply.I[0], reply.S.FirstOrDefault(""))
+        );
 
     public RequestHandle RequestActionPost(IEnumerable<MetaID> internalIDs, Done? del = null) =>
         SendForPosts(RequestNames.ActionPost, [.. internalIDs], RemoveMessage, del);

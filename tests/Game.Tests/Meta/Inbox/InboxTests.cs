@@ -46,6 +46,42 @@ public class InboxTests
     }
 
     [Fact]
+    public async Task A_player_hears_that_a_cartel_takes_him_after_all()
+    {
+        using var game = InMainMenu(guided: false);
+        var leader = Neighbour("Heron", "commodityCash:1000");
+        Do(
+            leader.Ask(
+                "CreateCartel3",
+                [.. new[] { "Herons", "One shot" }.Select(MetaUTF8String.Encode)],
+                [0, (int)MetaCartel.Accessibility.InviteOnly, 0, 0]
+            )
+        );
+        game.FrameSeconds = 0.1f;
+        await AskAndAnswer(accept: 0);
+        game.WaitUntil(static () => Unseen() == 1, seconds: 400);
+        MenuOverlay_RightStrip.ShowChatWindow(RightStripWindow.ActiveTab.Inbox);
+        game.Press("Messages");
+        game.WaitUntil(static () => Unseen() == 0); // he reads that he was declined, and leaves it there
+        game.Press(Key.Escape);
+
+        await AskAndAnswer(accept: 1);
+
+        game.WaitUntil(static () => Unseen() == 1, seconds: 400);
+
+        static int Unseen() => InboxManager.Instance.GetUnseenCount(MetaMessage.InBoxGroup.Default);
+
+        async Task AskAndAnswer(int accept)
+        {
+            game.MoveClock(TimeSpan.FromSeconds(2));
+            game.Await(ProfileManager.Instance.RequestRequestJoinCartel(leader.Profile.CartelUID!, ""));
+            var chat = (await leader.Ask("CartelChatGetAllQ", [""], [50])).Result.Payload<MetaChatMessageAll>();
+            var request = chat.Messages.First(static line => line.MsgType == MetaChatType.CartelJoinRequest);
+            Do(leader.Ask("CartelActionRequest", i: [accept], u: [request.InternalID!]));
+        }
+    }
+
+    [Fact]
     public void The_log_tells_what_a_post_has_brought()
     {
         var gift = new MetaMessage
