@@ -27,7 +27,10 @@ try
         return await Operator.Run(line.Words, data) is { } outcome ? Say(outcome) : Fail(Usage);
     var builder = WebApplication.CreateSlimBuilder(line.Settings);
     if (line is { Served: null, Game: { } game })
+    {
+        SaveFolder.Lock(data).Dispose(); // if the old server still runs there, its host hears so before the long build
         GamesContent.BringUpToDate(game);
+    }
     var options = new ServerOptions(line.Served ?? GamesContent.Find(), data) { Developer = line.Developer };
     builder.Configuration.GetSection("limits").Bind(options.Limits);
     using var server = await GameServerHost.StartAloneAsync(options, builder);

@@ -22,9 +22,9 @@ static class LoginRequests
         var account = Account(game.Account, game.Provider);
         var known = account == null ? null : request.Store.PlayerWithAccount(account);
         if (known == null)
-            CountTowards(request.Server.NewProfiles, request.Sender, request);
+            CountTowards(request.Server.NewProfiles, request.Sender, "The server takes no new players now", request);
         else
-            CountTowards(request.Server.NewDevices, known.Id, request);
+            CountTowards(request.Server.NewDevices, known.Id, "Too many attempts", request);
         var player = known ?? AddPlayer(request, game, account);
         request.Reply.Result(
             [player.Id, OpenSession(player, game, request), request.Store.AddSecret(player), player.PublicId],
@@ -108,9 +108,10 @@ static class LoginRequests
             : throw new Refusal("", ServerErrorType.KeyChanged);
     }
 
-    static void CountTowards(RateLimit limit, string who, Request request)
+    /// <param name="refusal">Is shown to the player.</param>
+    static void CountTowards(RateLimit limit, string who, string refusal, Request request)
     {
-        Refusal.Unless(!limit.IsUsedUp(who, request.Now), "Too many attempts");
+        Refusal.Unless(!limit.IsUsedUp(who, request.Now), refusal);
         limit.Count(who);
     }
 

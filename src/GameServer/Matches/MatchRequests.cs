@@ -99,7 +99,12 @@ static class MatchRequests
     public static void Watch(Player player, Request request)
     {
         var (match, seat) = MatchOf(player, request);
-        Decline(match.State == Waiting && seat > 0 && !HasHost(match, request), "HostGone"); // his game goes on looking
+        // His game goes on looking then.
+        Decline(match.State == Waiting && seat > 0 && !HasHost(match, request), "HostGone");
+        Decline(
+            match.State == Waiting && match.Seats.Count == 1 && IsAwaitedElsewhere(player, match, request),
+            "Missed"
+        );
         Answer(request, match, seat);
     }
 
@@ -221,6 +226,13 @@ static class MatchRequests
     /// <summary>Whether the game that should start the match is still there.</summary>
     static bool HasHost(Match lobby, Request request) =>
         request.Now - request.Server.Poses.Of(lobby, 0).Heard < SilenceOfTheGone;
+
+    /// <summary>Whoever has searched while this player was silent couldn't join him, and waits in a lobby of his own.</summary>
+    static bool IsAwaitedElsewhere(Player player, Match lobby, Request request) =>
+        !lobby.IsPrivate
+        && !BreaksLobbies(player.Record.Id, request)
+        && FindLobby(request, lobby.Map, lobby.Mode) is { } first
+        && first.Id != lobby.Id;
 
     static bool BreaksLobbies(string player, Request request) =>
         request.Server.LobbiesBroken.IsUsedUp(player, request.Now);

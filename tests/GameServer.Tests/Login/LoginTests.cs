@@ -85,7 +85,7 @@ public class LoginTests : ServerTest
         Server.Options.Limits.NewProfiles = 1;
         var player = await NewPlayer(Anna);
 
-        Assert.Equal("Server refused:Too many attempts", (await NewClient().CreateProfile()).Error);
+        Assert.Equal("Server refused:The server takes no new players now", (await NewClient().CreateProfile()).Error);
 
         Assert.Equal(player.ProfileId, (await NewPlayer(Anna)).ProfileId); // not a new one
     }

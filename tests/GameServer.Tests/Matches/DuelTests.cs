@@ -279,6 +279,22 @@ public class DuelTests : ServerTest
     }
 
     [Fact]
+    public async Task Who_was_silent_while_another_searched_is_sent_to_him()
+    {
+        var (first, second) = (new Duellist(await NewPlayer()), new Duellist(await NewPlayer()));
+        await Granted(first.Find());
+        Clock.Advance(TimeSpan.FromSeconds(6));
+        await Granted(second.Find());
+        Assert.Equal(0, second.Seat);
+
+        await IsDeclined(first.Watch());
+        await Granted(second.Watch());
+        await Granted(first.Find());
+
+        Assert.Equal(1, first.Seat);
+    }
+
+    [Fact]
     public async Task A_player_whose_hosts_never_start_still_meets_others()
     {
         var (player, other) = (new Duellist(await NewPlayer()), new Duellist(await NewPlayer()));
