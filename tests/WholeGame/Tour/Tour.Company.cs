@@ -159,7 +159,9 @@ static partial class Tour
 
     static Step ToCartels => ToChat("Cartel", "Find a cartel") + Reach(MenuModes.cartel);
 
-    static Step ToCartel(string name) => ToCartels + SearchFor(name) + Press(name);
+    /// <summary>The field shows the name too, and is a button.</summary>
+    static Step ToCartel(string name) =>
+        ToCartels + SearchFor(name) + ClickOn<XUICartelPanel_Cartel>(static row => row.buttonAction);
 
     static Step ToOwnCartel =>
         ToChat("Cartel")
