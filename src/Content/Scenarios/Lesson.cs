@@ -1,6 +1,8 @@
 namespace Vaskel.Content.Scenarios;
 
-/// <summary>Explains a control on the screen, and lets the player do nothing else until he has used it.</summary>
+/// <summary>
+/// Explains a control on the screen. Until the player has used it he can do nothing else, so the world waits for him.
+/// </summary>
 /// <param name="textKey">The key's text begins with the element to point at, or with "bottomStrip".</param>
 public sealed class Lesson(Lesson.Subject subject, string textKey) : ScenarioPart
 {
@@ -11,34 +13,30 @@ public sealed class Lesson(Lesson.Subject subject, string textKey) : ScenarioPar
         Thermal,
     }
 
-    /// <summary>Whether the world waits for him.</summary>
-    public bool Pauses { get; init; }
-
     string Marker => $"lesson{subject}";
 
     string Word => subject.ToString().ToUpperInvariant();
 
     public Effect Begin =>
-        Commands([
+        Commands(
             $"SHOW,{(subject == Subject.ArmourPierce ? "ARMOUR" : Word)}",
             "BORDERSFORCEOFF,true",
             textKey,
-            .. Pauses ? ["PAUSE,true"] : Array.Empty<string>(),
-            $"ON{Word},true",
-        ]);
+            "PAUSE,true",
+            $"ON{Word},true"
+        );
 
     public Cue IsLearnt => new(Marker, Word);
 
     internal override void AddTo(ScenarioData data)
     {
         data.emptyMarkUps.Add(new() { markupID = Marker });
-        string[] resume = Pauses ? ["PAUSE,false"] : [];
         Script
             .When(IsLearnt)
-            .Then(Commands([$"ON{Word},false", "CLEAR", "BORDERSFORCEOFF,false", .. resume]))
+            .Then(Commands($"ON{Word},false", "CLEAR", "BORDERSFORCEOFF,false", "PAUSE,false"))
             .AddTo(data);
     }
 
-    Effect Commands(string[] commands) =>
+    Effect Commands(params string[] commands) =>
         new(Marker, string.Join('|', commands.Select(command => $"TUTORIAL:{command}")));
 }

@@ -11,6 +11,8 @@ public class MarkerTests
 
     static Vector2 Seen => PlaceOf(Marker.uiGridParent);
 
+    static float Opacity => Marker.uiGridTagged.SceneObject.GetBelow<UIImage>()!.VertexColour.A;
+
     [Fact]
     public void The_scope_tags_a_target_in_red_and_his_marker_stays_on_the_screen_on_his_side()
     {
@@ -32,11 +34,13 @@ public class MarkerTests
         Assert.InRange(above.X, -4, 4);
         Assert.InRange(above.Y, 10, 60);
         Assert.Equal(0, Marker.uiGridTagged.Angle);
+        Assert.InRange(Opacity, 0.2f, 0.6f); // something else may hang where it is
         Assert.InRange((PlaceOf(Marker.uiBorderScreenName) - PlaceOf(head)).Y, 60, 110);
         foreach (var (turn, share) in (ReadOnlySpan<(float, float)>)[(30, 0), (-30, 0.9f)]) // short of the zoom slider
         {
             game.AimAt(() => head + new Vector3(turn, 0, 0));
             Assert.InRange(Seen.X, 1, Screen.Width - 1);
+            Assert.Equal(1, Opacity);
             Assert.Equal(share, Seen.X / Screen.Width, 0.03f);
             Assert.Equal(MathF.Sign(turn) * 90, Marker.uiGridTagged.Angle, 10f); // points at him
         }

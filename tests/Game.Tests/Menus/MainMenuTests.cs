@@ -47,6 +47,35 @@ public class MainMenuTests
         Assert.Contains(Find.AllActive<SkinnedRenderer>(), static part => part.Name.Contains("Vest 2"));
     }
 
+    [Theory]
+    [InlineData("Campaign", MenuModes.missionSelect)]
+    [InlineData("Arena", MenuModes.arenaMission)]
+    public void The_figure_wears_what_was_put_on_for_missions_whatever_screen_it_comes_from(
+        string tile,
+        MenuModes screen
+    )
+    {
+        using var game = InMainMenu(guided: false);
+        game.Grant("gearFace02_1_1");
+        game.Press("Campaign");
+        game.WaitForGlobe();
+        game.OpenArmoury();
+        game.PutOn("gearFace02");
+        game.Wait(1);
+        game.LeaveArmoury();
+        game.WaitForGlobe();
+        game.Press(Key.Escape);
+        game.WaitFor(MenuModes.mainMenu);
+        Assert.Contains(Find.AllActive<SkinnedRenderer>(), static part => part.Name.Contains("Face 2"));
+
+        game.Press(tile);
+        game.WaitFor(screen);
+        game.Wait(1);
+        game.Press(Key.Escape);
+        game.WaitFor(MenuModes.mainMenu);
+        Assert.Contains(Find.AllActive<SkinnedRenderer>(), static part => part.Name.Contains("Face 2"));
+    }
+
     [Fact]
     public void Above_the_last_level_the_strip_tells_the_experience_alone()
     {

@@ -28,7 +28,7 @@ public class LessonTests
     [Fact]
     public void The_pause_screen_covers_a_lesson_that_holds_the_mission_still_and_leaves_it_as_it_was()
     {
-        var lesson = new Lesson(Lesson.Subject.SlowMo, "TX_Lesson_SlowMo") { Pauses = true };
+        var lesson = new Lesson(Lesson.Subject.SlowMo, "TX_Lesson_SlowMo");
         using var game = WholeGame.Playing(
             new Scenario("sc_sr1", Lookout.Platform, secondsUntilAlarm: 600)
             {
@@ -60,7 +60,7 @@ public class LessonTests
     [Fact]
     public void A_lesson_on_a_power_up_that_the_operator_has_switched_off_holds_nobody_up()
     {
-        var lesson = new Lesson(Lesson.Subject.SlowMo, "TX_Lesson_SlowMo") { Pauses = true };
+        var lesson = new Lesson(Lesson.Subject.SlowMo, "TX_Lesson_SlowMo");
         using var game = WholeGame.Playing(
             new Scenario("sc_sr1", Lookout.Platform, secondsUntilAlarm: 600)
             {
@@ -93,6 +93,52 @@ public class LessonTests
         Assert.True(MenuMode_InGame.Current!.IsLetterboxVisible());
         Assert.InRange(Vector3.Distance(camera.Transform.Position, place), 0.5f, 100);
         Assert.Equal(40, lens);
+    }
+
+    [Fact]
+    public void The_sentries_wait_for_who_reads_how_to_tell_them_from_straw()
+    {
+        using var game = WholeGame.In(CampaignMission.Named("DAM/sr4"));
+        game.WaitUntil(IsTaught);
+        var seconds = WholeGame.Mission.missionTimer;
+        game.Fire();
+        game.Wait(60);
+
+        Assert.Equal((0, seconds), (Time.Scale, WholeGame.Mission.missionTimer));
+        game.Press(Key.T);
+        game.Wait(1);
+        Assert.Equal((1, false), (Time.Scale, IsTaught()));
+        Assert.True(PlayerController.GetHUDZoomSlider()!.GetIsThermalActive());
+    }
+
+    /// <param name="stars">That he has won in the mission in an earlier session.</param>
+    [Theory]
+    [InlineData(0)]
+    [InlineData(1)]
+    public void Who_restarts_or_has_won_the_mission_is_not_taught_again(int stars)
+    {
+        using var game = WholeGame.In(CampaignMission.Named("DAM/sr4"));
+        if (stars == 0)
+        {
+            game.WaitUntil(IsTaught);
+            game.Press(Key.T);
+            game.Press(Key.Escape);
+            game.Press("Restart");
+            game.WaitUntil(() => WholeGame.CurrentScreen != MenuController.MenuModes.inGame);
+            game.WaitForControl();
+            MenuMode_InGame.Current!.ThermalButton.Setup(5);
+        }
+        else
+        {
+            game.Credit(stars, CampaignMission.Named("DAM/sr4"));
+        }
+
+        for (var left = 8f; left > 0; left -= WholeGame.Frame)
+        {
+            game.Wait(WholeGame.Frame);
+            Assert.Equal((1, false), (Time.Scale, IsTaught()));
+        }
+        Assert.True(MenuMode_InGame.Current!.touchDetectFire.IsActive());
     }
 
     static bool IsTaught() => MenuOverlay_Tutorial.GetInstance()!.uiGridMessage!.GetIsVisibleInHierarchy();

@@ -41,6 +41,8 @@ public sealed partial class MenuMode_InGame
 
     public void OfferAllControls()
     {
+        if (onlyControl == null)
+            return;
         onlyControl = null;
         SetHUDInputs(true);
     }

@@ -81,7 +81,7 @@ public partial class MenuMode_Armory
     /// <summary>Starts a new session, which dresses and arms the next screen's figure.</summary>
     void PrepareSessionFor(MenuModes nextMode)
     {
-        if (nextMode == MenuModes.missionSelect && !startsMission)
+        if (nextMode == MenuModes.mainMenu || (nextMode == MenuModes.missionSelect && !startsMission))
         {
             Controller.RegisterGamePlaySession(null);
             Sessions.SetNextSession(Controller.CreateUISession("Mission UI"));

@@ -196,8 +196,6 @@ public sealed partial class MenuMode_Armory : MenuMode<UIElementCollection_Armor
         if (!GameFlowController.ForceRestart)
             yield return Until(elements.globalUI.perksUI.BakeChanges);
         yield return Core.UnloadUnusedAssets();
-        if (NextMode == MenuModes.mainMenu)
-            Sessions.SetNextSession(Controller.CreateUISession("Mission UI")); // which dresses the figure there
         onLeft();
 
         static UlvarYieldInstruction Until(Action<Action> start)

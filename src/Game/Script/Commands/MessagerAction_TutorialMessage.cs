@@ -59,48 +59,60 @@ public sealed class MessagerAction_TutorialMessage : MessagerAction
 
     void WaitFor(GameHUDManager hud, (string HudEvent, string Reply) wait, string enabled)
     {
-        hud.RegisterEventHandler(() => Reply(wait.Reply), wait.HudEvent);
+        hud.RegisterEventHandler(() => Reply(wait), wait.HudEvent);
         hud.EnableEventMessage(wait.HudEvent, enabled);
         switch (wait.Reply)
         {
             case msgAI_SlowMo:
                 MenuMode_InGame.SetSlowMoQuantity();
-                OfferOnly(hud, MenuMode_InGame.PowerUpBtn.slowMoBtn, wait.HudEvent);
+                Teach(hud, MenuMode_InGame.PowerUpBtn.slowMoBtn, wait.HudEvent);
                 break;
             case msgAI_ArmourPierce:
                 MenuMode_InGame.SetArmourPierceQuantity();
-                OfferOnly(hud, MenuMode_InGame.PowerUpBtn.armourPiercingBtn, wait.HudEvent);
+                Teach(hud, MenuMode_InGame.PowerUpBtn.armourPiercingBtn, wait.HudEvent);
                 break;
             case msgAI_Thermal:
-                OfferThermal(hud, wait.HudEvent);
+                TeachThermal(hud, wait.HudEvent);
                 break;
         }
     }
 
-    void Reply(string word)
+    void Reply((string HudEvent, string Word) wait)
     {
-        MessageSend(word);
-        if (word is msgAI_SlowMo or msgAI_ArmourPierce or msgAI_Thermal)
+        var isControl = wait.Word is msgAI_SlowMo or msgAI_ArmourPierce or msgAI_Thermal;
+        if (isControl)
+            TutorialManager.Instance.CheckAndSetDone(wait.HudEvent);
+        MessageSend(wait.Word);
+        if (isControl)
             InGame?.OfferAllControls();
     }
 
-    static void OfferOnly(GameHUDManager hud, MenuMode_InGame.PowerUpBtn powerUp, string hudEvent)
+    /// <summary>Who restarts a mission, or comes back to one that he has won, needn't be shown its control again.</summary>
+    static bool IsLearnt(string hudEvent) =>
+        TutorialManager.Instance.CheckDone(hudEvent)
+        || (MissionManager.SessionMission?.missionData is { } mission && RegionProgress.StarsOf(mission) > 0);
+
+    static void Teach(GameHUDManager hud, MenuMode_InGame.PowerUpBtn powerUp, string hudEvent)
     {
+        // The player can't use a power-up that the operator has switched off.
+        if (IsLearnt(hudEvent) || InGame?.ButtonOf(powerUp).IsOffered == false)
+        {
+            hud.ProcessEvent(hudEvent);
+            return;
+        }
         InGame?.OfferOnly(powerUp);
         InGame?.StopPowerup(powerUp);
-        // The player can't use a power-up that the operator has switched off.
-        if (InGame?.ButtonOf(powerUp).IsOffered == false)
-            hud.ProcessEvent(hudEvent);
     }
 
-    static void OfferThermal(GameHUDManager hud, string hudEvent)
+    static void TeachThermal(GameHUDManager hud, string hudEvent)
     {
-        if (!MissionManager.LastStartedMission.IsPVP)
-            InGame?.OfferOnlyThermal();
-        else
-            InGame?.EnableThermalInput();
-        // Without thermal time, the player could never do this.
-        if (hud.GetThermalTime() <= 0)
+        // Without thermal time, the player could never do this; and he may have done it already.
+        var isDone = hud.GetThermalTime() <= 0 || hud.HUDZoomSlider()?.GetIsThermalActive() == true;
+        if (isDone || IsLearnt(hudEvent))
             hud.ProcessEvent(hudEvent);
+        else if (MissionManager.LastStartedMission.IsPVP)
+            InGame?.EnableThermalInput();
+        else
+            InGame?.OfferOnlyThermal();
     }
 }

@@ -32,7 +32,8 @@ static class ColdComfort
         Figure[] first = [Relief(0), Relief(1)],
             second = [Relief(2), Relief(3), Relief(4)];
         var lesson = new Lesson(Lesson.Subject.Thermal, "TX_Lesson_Thermal");
-        return new("sc_sr4", Vantages.Intake, secondsUntilAlarm: Patience)
+        var view = Vantages.Intake.LookingAt(Lake.Posts[manned[1]].Position); // or he would first use the sight on bare ice
+        return new("sc_sr4", view, secondsUntilAlarm: Patience)
         {
             marksmen,
             dummies,

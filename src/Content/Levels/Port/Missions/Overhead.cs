@@ -54,7 +54,7 @@ static class Overhead
             When(Start).After(1).Then(Radio("TX_Radio_Overhead_Who")),
             When(Start).After(6.5f).Unless(Alarm).Then(Radio("TX_Radio_Overhead_Load")),
             When(Start).After(11.5f).Unless(Alarm).Then(Radio("TX_Radio_Overhead_Dockers")),
-            When(Alarm).After(1.5f).Then(Radio("TX_Radio_Overhead_Run")),
+            When(Alarm).OnlyBefore(load.Dies).After(1.5f).Then(Radio("TX_Radio_Overhead_Run")),
             When(load.Dies).After(BackToShip).Then(Spawn(nextLoad), Radio("TX_Radio_Overhead_Next")),
             WhenDown(tallymen)
                 .After(1.5f)

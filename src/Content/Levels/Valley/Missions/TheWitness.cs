@@ -16,7 +16,7 @@ static class TheWitness
         Figure[] pair = [Walker("pair1", -1, lane: -1.1f), Walker("pair2", 1, lane: 1.1f)];
         Figure[] walkers = [first, left, right, .. pair];
         Figure[] runners = [Knife("runner1").At(Quay.RightEnd), Knife("runner2").At(Quay.Site.At(26.5f, 5.4f, -90))];
-        var lesson = new Lesson(Lesson.Subject.SlowMo, "TX_Lesson_SlowMo") { Pauses = true };
+        var lesson = new Lesson(Lesson.Subject.SlowMo, "TX_Lesson_SlowMo");
         var witness = Civilian(Witness, "Teacher").At(Quay.Steps).Called("TX_Name_Witness");
         return new("sc_sr5", Quay.EelHut, secondsUntilAlarm: Scenario.UntilAShot)
         {

@@ -44,7 +44,9 @@ public abstract partial class MenuMode : LogicMode
 
     public sealed override void LateUpdate() => LateUpdate(Controller);
 
-    public sealed override void End(int nextMode) => End(Controller, (MenuModes)nextMode);
+    /// <summary>Between two screens there is none for a while, but a screen cares for the one that the player sees next.</summary>
+    public sealed override void End(int nextMode) =>
+        End(Controller, nextMode == (int)MenuModes.noMode ? NextMode : (MenuModes)nextMode);
 
     public sealed override bool Change(int nextMode) => Change(Controller, (MenuModes)nextMode);
 
