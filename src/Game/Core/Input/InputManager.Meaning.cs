@@ -15,14 +15,14 @@ public sealed partial class InputManager
     static double pressedAt;
     static Vector3 pressedPlace;
     static double decidedAt; // at the first click of a double click, or of impatient ones
-    static double restedAt; // at the first press after the hand had moved, or paused for long enough to notice
+    static double restedAt; // at the first press after the hand had moved, or rested for long enough to notice
     static bool wasAnswered;
 
     /// <summary>Whether the latest press was a shot, rather than on something on the screen.</summary>
     public static bool WasShot { get; private set; }
 
-    /// <summary>Whether the screen took none of the presses that came before the latest since the hand had last rested.</summary>
-    public static bool IsFirstAnswered { get; private set; }
+    /// <summary>Whether the screen has taken no earlier press since the hand came there or rested: it may wait for what is coming.</summary>
+    public static bool HadNoAnswer { get; private set; }
 
     /// <summary>Whether the latest press can have been meant for something that has been seen since a moment of unscaled time.</summary>
     public static bool IsMeantFor(double seenSince)
@@ -31,7 +31,7 @@ public sealed partial class InputManager
         return decidedAt > seenSince || Time.PreciseUnscaledNow - seenSince > SecondsToNotice;
     }
 
-    /// <summary>Whether the hand has moved or paused since then, and doesn't just click on.</summary>
+    /// <summary>Whether the hand has moved or rested since then, and doesn't just click on.</summary>
     public static bool HasRestedSince(double moment)
     {
         Refresh();
@@ -49,7 +49,7 @@ public sealed partial class InputManager
             decidedAt = now;
         if (pause > SecondsToNotice)
             restedAt = now;
-        IsFirstAnswered = restedAt == now || (IsFirstAnswered && !wasAnswered);
+        HadNoAnswer = restedAt == now || (HadNoAnswer && !wasAnswered);
         (pressedAt, pressedPlace) = (now, place);
         (WasShot, wasAnswered) = (MouseIsTaken, MouseIsTaken || UIManager.ProcessControlEvents);
     }
@@ -58,6 +58,6 @@ public sealed partial class InputManager
     {
         pressedAt = decidedAt = restedAt = double.NegativeInfinity;
         pressedPlace = default;
-        WasShot = wasAnswered = IsFirstAnswered = false;
+        WasShot = wasAnswered = HadNoAnswer = false;
     }
 }

@@ -173,7 +173,7 @@ public sealed partial class XUIPurchaseButton : XUIWidget
 
     void OnClick(UIControl control)
     {
-        if (!IsMeant(control) || funcCheckIsValid?.Invoke() == false || onClick == null)
+        if (!IsMeant(control) || funcCheckIsValid?.Invoke() == false || onClick is not { } sell)
             return;
         if (displayOnly || price.Type == CommodityType.None)
         {
@@ -184,13 +184,14 @@ public sealed partial class XUIPurchaseButton : XUIWidget
         else if (price.Pending)
             ShowProductNotice("Initialising");
         else
-            CheckPurchaseIsValid(price.Type, price.Value, control, Buy, null, null);
-    }
+            CheckPurchaseIsValid(price.Type, price.Value, control, Buy!, null, null);
 
-    void Buy(UIControl? control)
-    {
-        boughtAt = Time.PreciseUnscaledNow;
-        onClick?.Invoke(control!);
+        // Who is asked to confirm gets what he has chosen, even if the button sells something else by then.
+        void Buy(UIControl control)
+        {
+            boughtAt = Time.PreciseUnscaledNow;
+            sell(control);
+        }
     }
 
     void ShowPlain(Price hidden, string? icon, string text)
