@@ -186,7 +186,6 @@ sealed partial class WholeGame
 
     void Pay(string button, Func<bool> isPaid)
     {
-        Wait(0.6f); // after a gained level, a price takes no click from somebody who is still clicking
         Press(button);
         WaitUntil(() => isPaid() && !WaitUIManager.Instance.GetIsWaiting(), SecondsToAppear, $"\"{button}\" is paid");
     }

@@ -21,7 +21,6 @@ sealed partial class WholeGame
             input.MovePointer(BesideTheCards);
             Click(Input.LeftButton, static () => RewardsAreShown); // or it would reach what lies behind them
         }
-        Wait(0.6f); // until a price takes a click again
     }
 
     /// <summary>Has the server give all of it at once, as a chest does.</summary>

@@ -4,9 +4,9 @@ namespace Vaskel.Tests;
 sealed partial class WholeGame
 {
     const float SecondsToAppear = 20;
-    const float SecondsBetweenClicks = 0.5f; // or two in one place are a double click
+    const float SecondsToRest = 1.3f; // or he would just be clicking on
 
-    double clickedAt;
+    (double Time, Vector2 Place) clicked;
 
     /// <summary>All that can be read at the moment.</summary>
     public static List<string> Texts() =>
@@ -49,10 +49,7 @@ sealed partial class WholeGame
         {
             WaitUntil(() => IsAtRest && FindButton(label) != null, SecondsToAppear, $"there is a button \"{label}\"");
             WaitUntilAtRest(FindButton(label)!);
-            WaitUntil(() =>
-                Time.PreciseUnscaledNow
-                > Math.Max(UIRoot.SeenSince(FindButton(label)), clickedAt + SecondsBetweenClicks)
-            );
+            WaitUntil(() => FindButton(label) is not { } button || IsReadyFor(button));
             input.MovePointer(MiddleOf(FindButton(label) ?? throw Failure($"The button \"{label}\" has gone again")));
             Click(Input.LeftButton);
         }
@@ -81,7 +78,7 @@ sealed partial class WholeGame
         Step();
         if (holds?.Invoke() == false)
             return;
-        clickedAt = Time.PreciseUnscaledNow;
+        clicked = (Time.PreciseUnscaledNow, Input.Pointer);
         input.PressButton(button);
         Step();
         input.ReleaseButton(button);
@@ -93,6 +90,14 @@ sealed partial class WholeGame
         var last = new Vector2(float.NaN);
         WaitUntil(() => !button.Alive() || Vector2.Distance(last, last = MiddleOf(button)) < 0.5f);
     }
+
+    /// <summary>Whether a click would surely be meant for it: the player has seen it, and his hand has moved there or rested.</summary>
+    bool IsReadyFor(UIButton button) =>
+        Time.PreciseUnscaledNow > UIRoot.SeenSince(button)
+        && (
+            Time.PreciseUnscaledNow > clicked.Time + SecondsToRest
+            || Vector2.Distance(MiddleOf(button), clicked.Place) > Screen.Height / 20f
+        );
 
     static UIButton? FindButton(string label) =>
         Shown<UIButton>()

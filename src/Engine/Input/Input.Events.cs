@@ -49,7 +49,9 @@ public static partial class Input
             InputKind.ButtonDown => !buttons.Changed(next.Number) && !fingerJustWent,
             InputKind.ButtonUp => !buttons.Changed(next.Number),
             InputKind.PointerMoved or InputKind.MouseMoved => !buttons.AnyChanged,
-            InputKind.Text or InputKind.Composition or InputKind.Command or InputKind.Scrolled => true,
+            // A click may open the field for which the text is meant.
+            InputKind.Text or InputKind.Composition or InputKind.Command => !buttons.AnyChanged,
+            InputKind.Scrolled => true,
             _ => IndexOf(next.Number) is var index
                 && (index < 0 || touches[index].Phase is TouchPhase.Moved or TouchPhase.Stationary),
         };

@@ -45,6 +45,21 @@ public sealed class InputTests : IDisposable
     }
 
     [Fact]
+    public void What_is_typed_right_after_a_click_goes_into_the_field_that_the_click_opens()
+    {
+        player.PressButton();
+        player.ReleaseButton();
+        player.Type("Ilka");
+
+        engine.Step();
+        engine.Step();
+        var field = OnScreenKeyboard.Open();
+        engine.Step();
+
+        Assert.Equal("Ilka", field.Text);
+    }
+
+    [Fact]
     public void A_held_key_is_pressed_once_and_moves_its_axis()
     {
         player.PressKey(Key.D);

@@ -447,6 +447,21 @@ public class ArmouryTests
     }
 
     [Fact]
+    public void Who_goes_on_to_the_next_upgrade_can_order_it_without_moving_his_hand_or_waiting()
+    {
+        using var game = PreparingFor("Damage:wpartRifleR1Ammo_0:1", "Zoom:wpartRifleR1Sights_0:1");
+        game.Upgrade(First, Stat.Damage);
+        var cash = Profile.Cash;
+
+        game.Press("Next upgrade");
+        game.Wait(0.6f);
+        game.ClickAt(Input.Pointer);
+        game.Wait(1);
+
+        Assert.InRange(Profile.Cash, 0, cash - 1);
+    }
+
+    [Fact]
     public void What_a_mission_misses_is_marked_until_it_is_met_and_then_the_mission_starts_from_here()
     {
         using var game = PreparingFor("Damage:wpartRifleR1Ammo_0:1", "Zoom:wpartRifleR1Sights_0:1");

@@ -194,6 +194,25 @@ public class LoadoutTests
         Assert.True(Loadout.gearUI.IsEquipped(panel.Card!));
     }
 
+    [Theory]
+    [InlineData(0.2f, 1)]
+    [InlineData(0.7f, 2)]
+    public void A_double_click_on_a_level_pays_for_one(float secondsBetween, int levels)
+    {
+        using var game = Shopping("gearVest02_1_1");
+        game.Press("Tab gear", "Slot vest");
+        var price = ((UISelectedGear)Loadout.gearUI.selectedCard).buttonBuy;
+        game.Wait(1);
+        var (cash, cost) = (ProfileManager.Instance.Cash, price.GetValue());
+
+        game.ClickOn(price.GetUI()!);
+        game.Wait(secondsBetween);
+        game.ClickOn(price.GetUI()!);
+        game.Wait(1);
+
+        Assert.Equal(cash - levels * cost, ProfileManager.Instance.Cash);
+    }
+
     [Fact]
     public void What_the_player_has_put_on_stays_on_when_the_game_ends_in_the_armoury()
     {

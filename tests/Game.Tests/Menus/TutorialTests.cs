@@ -270,10 +270,12 @@ public class TutorialTests
         var next = Find.Active<ModalDialog_Tutorial>()!.xuiButtonOK!.GetUI()!;
         game.Press(Key.Escape);
         game.ClickOn(next);
+        game.ClickOn(next); // the second of a double click turns no page
         game.WaitForText("Two");
+        game.Wait(1);
         game.Press(Key.Return);
         game.WaitForText("Three");
-        game.ClickOn(next);
+        game.Press("Continue");
         game.WaitUntil(() => MenuOverlay_Tutorial.TrackingElement() != null);
         game.Wait(1);
         game.Press("Quit");

@@ -241,6 +241,29 @@ public class StoreTests
         }
     }
 
+    [Theory]
+    [InlineData(0.5f)]
+    [InlineData(1)]
+    public void Who_clicks_through_what_he_has_bought_doesnt_buy_it_again(float secondsBetween)
+    {
+        using var game = InMainMenu(guided: false);
+        game.Grant("commodityCash:5000");
+        game.Wait(1);
+        game.ClickOn(MenuOverlay_TopStrip.GetInstance()!.buttonCommodities!.GetUI()!);
+        game.Wait(0.5f);
+        game.Press("Offers", "900");
+        game.WaitUntil(() => RewardsAreShown);
+        var cash = Profile.Cash;
+
+        for (var clicksAfter = 0; clicksAfter < 4; clicksAfter += RewardsAreShown ? 0 : 1)
+        {
+            game.ClickAt(Input.Pointer);
+            game.Wait(secondsBetween);
+        }
+
+        Assert.InRange(Profile.Cash, cash, int.MaxValue);
+    }
+
     [Fact]
     public void A_slots_boost_is_unlocked_and_raised()
     {

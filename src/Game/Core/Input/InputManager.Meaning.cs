@@ -1,67 +1,63 @@
 namespace Ulvar;
 
-// What a press was meant for. The hand decides before it presses: the second of a double click belongs to what the first one
-// hit, and not to whatever has come up there since.
+// What a press was meant for. The hand decides before it presses: who clicks on in one place means what his first click has
+// hit, and not whatever has come up there since.
 public sealed partial class InputManager
 {
-    /// <summary>Between presses that were decided on with the first.</summary>
-    const double SecondsInASeries = 0.5;
+    /// <summary>Between the two clicks of a double click.</summary>
+    const double SecondsInADoubleClick = 0.5;
 
-    /// <summary>The same after a shot, or a press that the screen didn't answer: those are repeated more slowly.</summary>
-    const double SecondsAfterNoAnswer = 1.5;
+    /// <summary>By then, a hand that just clicks on has seen what is there. One that clicks more slowly looks first.</summary>
+    const double SecondsToNotice = 1.2;
 
-    /// <summary>By then, even a hand that never pauses has seen what is there.</summary>
-    const double SecondsToNotice = 1;
+    const float Reach = 0.04f; // of the picture's height, within which a hand stays in its place
 
-    /// <summary>Between two presses that belong together however long a slow machine takes for its frames.</summary>
-    const int FramesInASeries = 3;
-
-    const float SeriesReach = 0.04f; // of the picture's height
-
-    static double decidedAt;
-    static double resumedAt; // as decidedAt, but presses without an answer needn't belong together
     static double pressedAt;
-    static int pressedFrame;
     static Vector3 pressedPlace;
+    static double decidedAt; // at the first click of a double click, or of impatient ones
+    static double restedAt; // at the first press after the hand had moved, or rested for long enough to notice
     static bool wasAnswered;
 
     /// <summary>Whether the latest press was a shot, rather than on something on the screen.</summary>
     public static bool WasShot { get; private set; }
 
-    /// <summary>Whether the latest press can have been meant for something that came at a moment of unscaled time.</summary>
-    /// <param name="wasAwaited">Whether earlier presses, which came too soon for an answer, can have been for it too.</param>
-    public static bool IsMeantFor(double thereSince, bool wasAwaited = false) =>
-        WasDecidedAfter(thereSince)
-        || (wasAwaited && resumedAt > thereSince)
-        || pressedAt - thereSince > SecondsToNotice;
+    /// <summary>Whether the screen has taken no earlier press since the hand came there or rested: it may wait for what is coming.</summary>
+    public static bool HadNoAnswer { get; private set; }
 
-    /// <summary>The same for what must not happen to a hand that just goes on clicking: he has to have paused.</summary>
-    public static bool WasDecidedAfter(double moment)
+    /// <summary>Whether the latest press can have been meant for something that has been seen since a moment of unscaled time.</summary>
+    public static bool IsMeantFor(double seenSince)
     {
         Refresh();
-        return decidedAt > moment;
+        return decidedAt > seenSince || Time.PreciseUnscaledNow - seenSince > SecondsToNotice;
+    }
+
+    /// <summary>Whether the hand has moved or rested since then, and doesn't just click on.</summary>
+    public static bool HasRestedSince(double moment)
+    {
+        Refresh();
+        return restedAt > moment;
     }
 
     static void NotePress(double now, Vector3 place)
     {
         var pause =
-            Vector3.Distance(place, pressedPlace) > SeriesReach * Screen.Height ? double.MaxValue
-            : Time.FrameCount - pressedFrame <= FramesInASeries ? 0
-            : now - pressedAt;
-        var followsShot = WasShot && !MouseIsTaken;
-        if (pause > (followsShot ? SecondsAfterNoAnswer : SecondsInASeries))
-            resumedAt = now;
-        if (pause > (followsShot || !wasAnswered ? SecondsAfterNoAnswer : SecondsInASeries))
+            Vector3.Distance(place, pressedPlace) > Reach * Screen.Height
+                ? double.MaxValue
+                : now - pressedAt - Time.UnscaledDelta; // on a slow machine, a press is seen late
+        var isImpatient = WasShot ? !MouseIsTaken : !wasAnswered;
+        if (pause > (isImpatient ? SecondsToNotice : SecondsInADoubleClick))
             decidedAt = now;
-        (pressedAt, pressedFrame, pressedPlace) = (now, Time.FrameCount, place);
+        if (pause > SecondsToNotice)
+            restedAt = now;
+        HadNoAnswer = restedAt == now || (HadNoAnswer && !wasAnswered);
+        (pressedAt, pressedPlace) = (now, place);
         (WasShot, wasAnswered) = (MouseIsTaken, MouseIsTaken || UIManager.ProcessControlEvents);
     }
 
     static void ForgetPresses()
     {
-        decidedAt = resumedAt = pressedAt = double.NegativeInfinity;
-        pressedFrame = -FramesInASeries - 1;
+        pressedAt = decidedAt = restedAt = double.NegativeInfinity;
         pressedPlace = default;
-        WasShot = wasAnswered = false;
+        WasShot = wasAnswered = HadNoAnswer = false;
     }
 }

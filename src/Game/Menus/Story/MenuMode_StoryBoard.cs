@@ -234,9 +234,7 @@ public sealed partial class MenuMode_StoryBoard : MenuMode<UIElementCollection_S
         {
             button.GetUI().SetPresent(caption != null);
             if (caption != null)
-                button.SetText(TextManager.Msg(caption));
-            if (IsQuestion || storyType == StoryType.SelectHead)
-                button.GetUIButton()?.Renew();
+                button.SetManagedText(caption);
         }
     }
 

@@ -127,6 +127,7 @@ public sealed class ModalDialog_Tutorial : ModalDialog<ModalDialog_Tutorial.Payl
         if (++page < payloadData.conversationLines.Length)
         {
             uiTextBlockDialogDesc?.Text = payloadData.conversationLines[page];
+            xuiButtonOK?.GetUIButton()?.Renew(); // nobody has read the page yet
             return;
         }
         nameField?.Submit(TutorialManager.Instance.Advance);

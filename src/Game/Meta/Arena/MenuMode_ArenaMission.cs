@@ -190,26 +190,24 @@ public sealed partial class MenuMode_ArenaMission : MenuMode<UIElementCollection
         elements.buttonActionRight.ShowProgressBar(false);
         if (interfaceMode == InterfaceMode.Intro)
         {
-            left.SetText(TextManager.Msg("TX_MISSIONINTRO_Button_LoadOut"));
+            left.SetManagedText("TX_MISSIONINTRO_Button_LoadOut");
             left.SetClickSFX(XUIAudioHelper.SFX.Loadout);
             cards?.TrackCards(MissionManager.arenaMissionType, "gear", null, "perk", null);
         }
         else
         {
-            left.SetText(TextManager.Msg("TX_ARENA_ButtonText_PlayAgain"));
+            left.SetManagedText("TX_ARENA_ButtonText_PlayAgain");
             left.SetClickSFX(XUIAudioHelper.SFX.Select);
             cards?.RemoveCardTracking();
         }
-        ActionRight.SetText(
-            TextManager.Msg(
-                interfaceMode switch
-                {
-                    InterfaceMode.Matched => "TX_GENERIC_START",
-                    InterfaceMode.Results => "TX_GENERIC_CONTINUE",
-                    _ when NeedsContent => "TX_GENERIC_DOWNLOAD",
-                    _ => "TX_ARENA_ButtonText_Battle",
-                }
-            )
+        ActionRight.SetManagedText(
+            interfaceMode switch
+            {
+                InterfaceMode.Matched => "TX_GENERIC_START",
+                InterfaceMode.Results => "TX_GENERIC_CONTINUE",
+                _ when NeedsContent => "TX_GENERIC_DOWNLOAD",
+                _ => "TX_ARENA_ButtonText_Battle",
+            }
         );
     }
 
@@ -224,7 +222,7 @@ public sealed partial class MenuMode_ArenaMission : MenuMode<UIElementCollection
     {
         if (elements.buttonActionLeft.IsEnabled() && GetMatch() is { } match && HasEnded(match))
         {
-            elements.buttonActionLeft.SetText(TextManager.Msg("TX_ARENA_ButtonText_ModeEnded"));
+            elements.buttonActionLeft.SetManagedText("TX_ARENA_ButtonText_ModeEnded");
             elements.buttonActionLeft.DisableButton();
         }
         if (IsSettled)

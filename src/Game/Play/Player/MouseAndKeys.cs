@@ -24,6 +24,7 @@ public sealed class MouseAndKeys : MonoSingletonAuto<MouseAndKeys>
         reload;
     Vector2 aimMotion;
     double aimsSince; // in unscaled time
+    bool holdsTrigger; // since he has last begun to aim
     float lastZoom; // 0 until the scope has been used
 
     public static Press Fire => Instance.fire;
@@ -48,8 +49,10 @@ public sealed class MouseAndKeys : MonoSingletonAuto<MouseAndKeys>
         aimMotion = aiming && aimedBefore ? Input.PointerMotion * (Screen.Height / CountsPerPicture) : Vector2.Zero;
         if (aiming && !aimedBefore && !InputManager.WasShot)
             aimsSince = Time.PreciseUnscaledNow;
-        var pulled = aiming && Clicked(Input.LeftButton) && InputManager.IsMeantFor(aimsSince);
-        fire = new Press(pulled, pulled || (aiming && fire.Held && Input.ButtonHeld(Input.LeftButton)));
+        var pulled = aiming && Clicked(Input.LeftButton);
+        holdsTrigger = pulled || (aiming && holdsTrigger && Input.ButtonHeld(Input.LeftButton));
+        var shoots = holdsTrigger && InputManager.IsMeantFor(aimsSince);
+        fire = new Press(shoots && pulled, shoots);
         reload = new Press(playing && Input.KeyPressed(Key.R), Held: false);
         if (playing && player!.IsControlEnabled())
         {

@@ -171,6 +171,24 @@ public class ArenaVisitTests
     }
 
     [Fact]
+    public void A_double_click_that_leaves_the_results_looks_for_no_opponents()
+    {
+        using var game = AtTheArena();
+        FindOpponents(game);
+        game.Press("Start");
+        game.WaitForControl();
+        (Mission.missionScore, Mission.numKills) = (20_000, 40); // after a defeat he would be offered something
+        GameHUDManager.Instance.SetShowMissionTimer(1);
+        game.WaitFor(MenuModes.arenaMission);
+
+        game.Press("Continue");
+        game.ClickAt(Input.Pointer);
+        game.Wait(2);
+
+        Assert.True(Shows("Find opponents"));
+    }
+
+    [Fact]
     public void When_an_arena_closes_the_screen_begins_anew_with_the_next()
     {
         using var game = AtTheArena();

@@ -23,6 +23,7 @@ public class DuelLobbyTests
         Assert.Equal((30, 1), (Profile.Commodity("commodityTrophy"), Profile.PvPWinStreak));
 
         game.Press("Continue");
+        game.ClickAt(Input.Pointer); // the second of a double click doesn't press "Duel again"
         game.WaitUntil(static () => Standing == "1");
         game.Press("Chest 1", "Start unlocking");
         game.WaitUntil(static () => Chest.ValidTimeTillUpgrade());

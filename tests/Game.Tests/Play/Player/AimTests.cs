@@ -308,6 +308,42 @@ public class AimTests
         Assert.Equal(Weapon.GetClipCapacity() - shots, Weapon.GetCurrentClipAmmo());
     }
 
+    [Fact]
+    public void An_automatic_whose_trigger_stays_down_fires_even_if_it_was_pulled_as_quickly_as_in_a_double_click()
+    {
+        using var game = Practising("weaponAutomaticR1");
+        game.Press(Key.Escape);
+        game.Press("Resume");
+        game.Wait(0.3f);
+
+        game.Hands.PressButton();
+        game.Wait(2);
+
+        Assert.NotEqual(Weapon.GetClipCapacity(), Weapon.GetCurrentClipAmmo());
+    }
+
+    [Fact]
+    public void An_automatic_that_is_held_while_a_pause_comes_and_goes_fires_only_when_its_trigger_is_pulled_anew()
+    {
+        using var game = Practising("weaponAutomaticR1");
+        game.Hands.PressButton();
+        game.Wait(0.3f);
+        game.Press(Key.Escape);
+        game.Wait(0.5f);
+        var left = Weapon.GetCurrentClipAmmo();
+
+        game.Press(Key.Escape);
+        game.WaitForControl();
+        game.Wait(2);
+        Assert.Equal(left, Weapon.GetCurrentClipAmmo());
+
+        game.Hands.ReleaseButton();
+        game.Wait(0.1f);
+        game.Hands.PressButton();
+        game.Wait(0.5f);
+        Assert.InRange(Weapon.GetCurrentClipAmmo(), 0, left - 1);
+    }
+
     static void Move(WholeGame game, Vector2 counts)
     {
         game.Hands.MoveMouse(counts);

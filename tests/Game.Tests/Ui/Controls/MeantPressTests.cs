@@ -104,6 +104,26 @@ public sealed class MeantPressTests : IDisposable
         Assert.Equal(expected, string.Join(' ', heard));
     }
 
+    /// <summary>He can know where its buttons are, but not that a dialog comes up.</summary>
+    [Theory]
+    [InlineData(false, "first second")]
+    [InlineData(true, "first")]
+    public void Who_calls_a_screen_can_press_elsewhere_on_it_as_soon_as_it_is_there(bool isDialog, string expected)
+    {
+        var (first, second) = (Named("first"), Named("second"));
+        screen.Show(first);
+        var called = screen.Show(isDialog ? Dialog(second) : second).SceneObject;
+        called.Active = false;
+        first.onReleaseEvent += _ => called.Active = true;
+
+        screen.Click(10, 10);
+        screen.Point(90, 90);
+        screen.PressAtOnce();
+        screen.Release();
+
+        Assert.Equal(expected, string.Join(' ', heard));
+    }
+
     static UIRoot Dialog(UIElement content) => Root("Dialog", content).Set(static root => root.Modal = true);
 
     UIButton Named(string name)

@@ -27,7 +27,6 @@ public sealed class UISelectedGear : SelectedCardPanel
                 editor.TakeOff(Card!);
             else
                 editor.PutOn(Card!);
-            buttonEquip.GetUIButton()?.Renew(); // now it undoes what it has just done
         });
         buttonBuy.SetClickHandler(_ => Purchase(Card!, Family.purchaseID));
         buttonBuy.InstallEventHandlers();

@@ -24,11 +24,12 @@ public sealed partial class XUIButtonHelper
         UITextTyper.RestartTyperText(caption);
     }
 
-    /// <summary>Shows the text of a key, in whatever language is chosen.</summary>
+    /// <summary>Shows the text of a key, in whatever language is chosen. With another one, the button does something else.</summary>
     public void SetManagedText(string managedText)
     {
         if (Caption is not { } caption || caption.TextManagerMessage == managedText)
             return;
+        GetUIButton()?.Renew();
         caption.TextManagerMessage = managedText;
         UITextTyper.RestartTyperText(caption);
     }

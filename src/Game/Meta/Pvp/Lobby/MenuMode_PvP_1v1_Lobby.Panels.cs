@@ -107,7 +107,7 @@ public sealed partial class MenuMode_PvP_1v1_Lobby
         button.GetUI().SetShown(shown);
         if (!shown)
             return;
-        button.SetText(TextManager.Msg("TX_MISSIONINTRO_Button_LoadOut"));
+        button.SetManagedText("TX_MISSIONINTRO_Button_LoadOut");
         button.SetClickSFX(XUIAudioHelper.SFX.Loadout);
         button.GetNotifyIcon()?.TrackCards(MissionManager.pvpMissionType, "gear", null, "perk", null);
         button.EnableButton();
@@ -118,18 +118,16 @@ public sealed partial class MenuMode_PvP_1v1_Lobby
         elements.buttonActionRight.ShowProgressBar(false);
         MainButton.GetUI().SetShown(interfaceMode != Chests || Duels.SelectedMatch1v1() != null);
         MainButton.ShowText(true);
-        MainButton.SetText(
-            TextManager.Msg(
-                interfaceMode switch
-                {
-                    Intro => "TX_PVP_Lobby_ButtonText_Battle",
-                    Searching => "TX_GENERIC_CANCEL",
-                    Results => "TX_PVP_Lobby_ButtonText_ResultsContinue",
-                    _ when NeedsDownload => "TX_GENERIC_DOWNLOAD",
-                    _ when prevInterfaceMode == Results => "TX_PVP_Lobby_ButtonText_PlayAgain",
-                    _ => "TX_PVP_Lobby_ButtonText_ChestContinue",
-                }
-            )
+        MainButton.SetManagedText(
+            interfaceMode switch
+            {
+                Intro => "TX_PVP_Lobby_ButtonText_Battle",
+                Searching => "TX_GENERIC_CANCEL",
+                Results => "TX_PVP_Lobby_ButtonText_ResultsContinue",
+                _ when NeedsDownload => "TX_GENERIC_DOWNLOAD",
+                _ when prevInterfaceMode == Results => "TX_PVP_Lobby_ButtonText_PlayAgain",
+                _ => "TX_PVP_Lobby_ButtonText_ChestContinue",
+            }
         );
         MainButton.SetImageAtlasSprite(interfaceMode == Searching ? "Icon_Close" : "Icon_Play");
         MainButton.SetClickSFX(interfaceMode == Searching ? XUIAudioHelper.SFX.Select : XUIAudioHelper.SFX.Continue);

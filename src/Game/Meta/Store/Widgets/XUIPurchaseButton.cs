@@ -7,6 +7,8 @@ public sealed partial class XUIPurchaseButton : XUIWidget
 {
     const float PendingLookUpSeconds = 1;
 
+    static double boughtAt = double.NegativeInfinity; // in unscaled time
+
     public bool displayOnly; // a click goes straight to the owner
     public bool showZeroValue; // in place of the word for free
     public bool displayOnlyPlaySFX = true;
@@ -29,6 +31,8 @@ public sealed partial class XUIPurchaseButton : XUIWidget
     float secondsToLookUp;
     OnControl? onClick;
     Func<bool>? funcCheckIsValid;
+
+    static XUIPurchaseButton() => Engine.Ended += static () => boughtAt = double.NegativeInfinity;
 
     Colour CommodityColour => MenuMode_Helpers.GetCommodityImageColour(GetCommodityText(), usePointsColouring: false);
 
@@ -159,21 +163,35 @@ public sealed partial class XUIPurchaseButton : XUIWidget
         SetValue(price.Value);
     }
 
+    /// <summary>A hand that just clicks on after a purchase buys only what has been there all the time, and never by a double click.</summary>
+    static bool IsMeant(UIControl control)
+    {
+        var seenSince = UIRoot.SeenSince(control);
+        return Ulvar.InputManager.IsMeantFor(Math.Max(seenSince, boughtAt))
+            && Ulvar.InputManager.HasRestedSince(Math.Min(seenSince, boughtAt));
+    }
+
     void OnClick(UIControl control)
     {
-        var isHasty = !Ulvar.InputManager.WasDecidedAfter(UIRoot.SeenSince(control));
-        if (isHasty || funcCheckIsValid?.Invoke() == false || onClick == null)
+        if (!IsMeant(control) || funcCheckIsValid?.Invoke() == false || onClick is not { } sell)
             return;
         if (displayOnly || price.Type == CommodityType.None)
         {
             if (displayOnlyPlaySFX)
                 XUIAudioHelper.Play(XUIAudioHelper.SFX.Select);
-            onClick(control);
+            Buy(control);
         }
         else if (price.Pending)
             ShowProductNotice("Initialising");
         else
-            CheckPurchaseIsValid(price.Type, price.Value, control, onClick!, null, null);
+            CheckPurchaseIsValid(price.Type, price.Value, control, Buy!, null, null);
+
+        // Who is asked to confirm gets what he has chosen, even if the button sells something else by then.
+        void Buy(UIControl control)
+        {
+            boughtAt = Time.PreciseUnscaledNow;
+            sell(control);
+        }
     }
 
     void ShowPlain(Price hidden, string? icon, string text)

@@ -12,11 +12,11 @@ public partial class UIRoot
     static double pressedWentAt = double.NegativeInfinity;
 
     /// <summary>
-    /// Whether the latest press can have been meant for an element, or for the picture behind all screens. Who presses while a
-    /// screen is still coming waits for that screen, and not for a dialog over it.
+    /// Whether the latest press can have been meant for an element, or for the picture behind all screens. Who has called a
+    /// screen knows what is coming, and may press there before he sees it; a dialog comes by itself.
     /// </summary>
     public static bool IsMeantFor(UIElement? element) =>
-        InputManager.IsMeantFor(SeenSince(element), wasAwaited: element?.Root is { Modal: false });
+        InputManager.IsMeantFor(SeenSince(element)) || (element?.Root is { Modal: false } && InputManager.HadNoAnswer);
 
     /// <summary>From when on, in unscaled time, the player can have decided to press there.</summary>
     public static double SeenSince(UIElement? element)
