@@ -213,6 +213,22 @@ public sealed class ExchangeTests : IDisposable
     }
 
     [Fact]
+    public void When_the_server_answers_at_another_address_its_content_comes_from_there_too()
+    {
+        var (first, second) = (ServerDataManager.Settings.Addresses[0], game.Server.Address);
+        ServerDataManager.Settings = ServerSettings.Remote([first, second], allowHttp: false);
+        game.Boot();
+        Assert.Equal($"{first}cdn/", ContentAddress());
+
+        game.Tamper = static (_, _) => null;
+        game.Await(ConnectedGame.Player.RequestProfile());
+
+        Assert.Equal($"{second}cdn/", ContentAddress());
+
+        static string ContentAddress() => GameAssetManager.BuildPatchUpdateParams("1", "common", null).CdnRootURL;
+    }
+
+    [Fact]
     public void A_probe_may_take_longer_than_the_pause_between_two()
     {
         game.Server.Stop();
