@@ -32,4 +32,26 @@ public class PreviewTests
             return handle;
         }
     }
+
+    [Fact]
+    public void No_picture_is_kept_of_a_region_that_is_not_installed()
+    {
+        using var game = WholeGame.InMainMenu();
+        game.LeastFault = LogKind.Exception;
+        game.Await(MissionManager.Instance.LoadRegionData("RegionPRT"));
+        var mission = CampaignMission.Named("PRT/sr1").Row;
+        ScenarioImageManager.Instance.RegisterCaptureCamera(
+            captureType_environment,
+            new SceneObject("Capture").Add<Camera>()
+        );
+
+        var handle = ScenarioImageManager.Instance.RequestCaptureTexture(
+            captureType_environment,
+            allowCapture: true,
+            ScenarioImageCapture_Environment.EncodeScenarioCaptureKey("RegionPRT", mission.UID!, mission.missionID)
+        );
+        game.WaitUntil(() => !handle.keepWaiting);
+
+        Assert.False(File.Exists(handle.FilePath));
+    }
 }
