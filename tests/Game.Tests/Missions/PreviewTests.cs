@@ -9,28 +9,13 @@ public class PreviewTests
     {
         using var game = WholeGame.InMainMenu();
         var key = ScenarioImageCapture_Environment.EncodeScenarioCaptureKey("RegionSHP", GameFlow.FirstMission, "1");
-        Assert.Equal(Screen.Width / 4, Request(key).Texture!.Height);
+        Assert.Equal(Screen.Width / 4, Request(game, key).Texture!.Height);
         var file = Path.Combine(Folders.Persistent, "env", $"RegionSHP_{GameFlow.FirstMission}_1.png");
         File.SetLastWriteTimeUtc(file, DateTime.UnixEpoch);
 
-        Assert.Equal(Screen.Width / 4, Request($"{key}!").Texture!.Height);
+        Assert.Equal(Screen.Width / 4, Request(game, $"{key}!").Texture!.Height);
         Assert.Equal(DateTime.UnixEpoch, File.GetLastWriteTimeUtc(file));
-        Assert.False(Request($"{key}!../../elsewhere").TextureValid);
-
-        CaptureRequestHandle Request(string wanted)
-        {
-            ScenarioImageManager.Instance.RegisterCaptureCamera(
-                captureType_environment,
-                new SceneObject("Capture").Add<Camera>()
-            );
-            var handle = ScenarioImageManager.Instance.RequestCaptureTexture(
-                captureType_environment,
-                allowCapture: true,
-                wanted
-            );
-            game.WaitUntil(() => !handle.keepWaiting);
-            return handle;
-        }
+        Assert.False(Request(game, $"{key}!../../elsewhere").TextureValid);
     }
 
     [Fact]
@@ -40,18 +25,27 @@ public class PreviewTests
         game.LeastFault = LogKind.Exception;
         game.Await(MissionManager.Instance.LoadRegionData("RegionPRT"));
         var mission = CampaignMission.Named("PRT/sr1").Row;
+        var key = ScenarioImageCapture_Environment.EncodeScenarioCaptureKey(
+            "RegionPRT",
+            mission.UID!,
+            mission.missionID
+        );
+
+        Assert.False(File.Exists(Request(game, key).FilePath));
+    }
+
+    static CaptureRequestHandle Request(WholeGame game, string key)
+    {
         ScenarioImageManager.Instance.RegisterCaptureCamera(
             captureType_environment,
             new SceneObject("Capture").Add<Camera>()
         );
-
         var handle = ScenarioImageManager.Instance.RequestCaptureTexture(
             captureType_environment,
             allowCapture: true,
-            ScenarioImageCapture_Environment.EncodeScenarioCaptureKey("RegionPRT", mission.UID!, mission.missionID)
+            key
         );
         game.WaitUntil(() => !handle.keepWaiting);
-
-        Assert.False(File.Exists(handle.FilePath));
+        return handle;
     }
 }
