@@ -102,7 +102,6 @@ sealed class SmallServer : IDisposable
           "arenaStaminaWinMultipliers": [1, 2, 3], "arenaRankRewards": ["commodityCash:100", "commodityCash:60"],
           "arenaRankClanRewardBase": ["commodityClanPoints:10", "commodityClanPoints:4"],
           "arenaFirstPlaceReward": ["commodityClanPoints:1", "commodityClanPoints:3"],
-          "arenaStreakBuyBack": ["commodityHard:3", "commodityHard:5"],
           "arenaModeScoreBonusHeadshot": 50, "arenaModeScoreBonusFastKill": 20, "arenaModeScoreBonusLongDistanceKill": 20,
           "arenaMultiKillBonuses": [0, 0, 10, 100], "arenaHeadShotReward": "commodityCash:5", "arenaPickupReward": "commodityCash:20"
         }

@@ -43,7 +43,7 @@ sealed class PublicFilesPack() : Pack("public-files")
                 "TX_OPTION_Legal",
                 Text("TX_PAGE_Legal_Own"),
                 Table(
-                    (".NET, ASP.NET Core, SQLite", "TX_PAGE_Legal_Runs"),
+                    ("<bdi>.NET, ASP.NET Core, SQLite</bdi>", "TX_PAGE_Legal_Runs"),
                     ("SDL, Silk.NET, SoundFlow, StbImageSharp", "TX_PAGE_Legal_Shows"),
                     ("Jitter2, Clipper2", "TX_PAGE_Legal_Moves"),
                     ("Inter, HarfBuzz, FriBidi, StbTrueTypeSharp", "TX_PAGE_Legal_Writes"),

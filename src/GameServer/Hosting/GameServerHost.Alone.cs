@@ -8,7 +8,7 @@ using Microsoft.Extensions.Logging;
 
 namespace Vaskel.GameServer;
 
-/// <summary>The addresses, the certificate and the log of a server that is a program of its own.</summary>
+// The addresses, the certificate and the log of a server that is a program of its own.
 partial class GameServerHost
 {
     const string CertificateFile = "Kestrel:Certificates:Default:Path";

@@ -210,6 +210,25 @@ public sealed class ContentUpdateTests : IDisposable
     }
 
     [Fact]
+    public void An_update_can_be_given_up_while_the_last_level_is_still_leaving()
+    {
+        Install();
+        MissionManager.Instance.OnRegionDataLoaded("Port", [new() { UID = "set", missionID = "1" }]);
+        typeof(GameSessionController)
+            .GetProperty(nameof(GameSessionController.ActiveSession))!
+            .SetValue(GameSessionController.Instance, GameSession.ToPlay("Port", "set", "1"));
+
+        Assert.True(
+            UpdateSession(frame =>
+            {
+                if (frame == 0)
+                    GameAssetManager.Instance.AbortSessionContentUpdate();
+            })
+        );
+        network.AssertInstalled(first);
+    }
+
+    [Fact]
     public void Each_update_tells_how_it_ended_itself_and_not_how_another_did()
     {
         Install();

@@ -80,6 +80,16 @@ public sealed class PoolTests : IDisposable
     }
 
     [Fact]
+    public void A_pool_that_is_warmed_up_while_a_copy_is_out_stays_busy()
+    {
+        pools.Instantiate(template);
+
+        pools.WarmUpPool(template.Get<PoolObject>()!);
+
+        Assert.Equal(1, pools.GetPool(template).BusyCount());
+    }
+
+    [Fact]
     public void Copies_that_somebody_destroyed_make_room_for_others()
     {
         pools.WarmUpPool(template.Get<PoolObject>()!);

@@ -287,6 +287,22 @@ public class TutorialTests
     }
 
     [Fact]
+    public void A_conversation_that_fades_takes_no_more_keys()
+    {
+        using var game = InMainMenu();
+        var ends = 0;
+        ModalDialog_Tutorial.StartTutorialConversation("One", () => ends++);
+        game.WaitUntil(ModalDialog_Tutorial.IsActive);
+        game.Wait(0.5f);
+
+        game.Press(Key.Return);
+        game.Press(Key.Return);
+        game.Wait(1);
+
+        Assert.Equal(1, ends);
+    }
+
+    [Fact]
     public void A_message_appears_in_a_paused_mission_and_its_button_lets_the_mission_go_on()
     {
         using var game = InFirstMission();

@@ -34,6 +34,14 @@ public sealed class MessagerTests : IDisposable
         Assert.Empty(log);
     }
 
+    [Fact]
+    public void A_repeating_timer_outlives_frames_that_are_longer_than_its_countdown()
+    {
+        Run("TIMER_INIT:0.05,Set_Repeat", "");
+
+        Assert.Equal(5 / Frame, heard.Count);
+    }
+
     [Theory]
     [InlineData("ON:START->soon->GO")]
     [InlineData("ON:START->1,5->GO")]

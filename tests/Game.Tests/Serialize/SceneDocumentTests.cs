@@ -221,6 +221,14 @@ public sealed class SceneDocumentTests : IDisposable
         Assert.Contains("System.IO.File", Assert.Single(log));
     }
 
+    [Fact]
+    public void A_whole_number_may_lack_its_point()
+    {
+        var layout = Read(Document("""{"t":"UITextBlock","i":2,"p":{"fontColour":{"r":1,"g":0.5,"a":1}}}"""))!;
+
+        Assert.Equal(new Colour(1, 0.5f, 0), layout.Get<UITextBlock>()!.FontColour);
+    }
+
     [Theory]
     [InlineData("""{"t":"ProfileManager","p":{}}""")]
     [InlineData("""{"t":"_Global","p":{}}""")] // which would boot the game

@@ -18,7 +18,6 @@ public sealed class DataFileTests : IDisposable
         game.Boot();
         Assert.Equal(4, Downloads);
         Assert.Equal(["common"], MetaConstsManager.metaConsts.bootContentPacks);
-        Assert.Equal([$"{ServerDataManager.ServerUrl}cdn/"], MetaConstsManager.metaConsts.cdnRootURLArray);
 
         game.Boot();
         Assert.Equal(0, Downloads);

@@ -213,6 +213,34 @@ public sealed class ExchangeTests : IDisposable
     }
 
     [Fact]
+    public void When_the_server_answers_at_another_address_its_content_comes_from_there_too()
+    {
+        var style = new UISkin.UIStyle { texture = "picture.png" };
+        var skin = new UISkin("Offers") { content = "Offers", styles = [style] };
+        game.Server.Stop(); // it serves what was there when it started
+        game.Server.Write(
+            $"cdn/prd/{OfferContentManager.PathOf(skin, style, UIManager.Definition)}",
+            new Texture2D(2, 2).EncodePng()
+        );
+        var (first, second) = (ServerDataManager.Settings.Addresses[0], game.Server.Address);
+        ServerDataManager.Settings = ServerSettings.Remote([first, second], allowHttp: false);
+        game.Boot();
+        Assert.Equal($"{first}cdn/", ContentAddress());
+        OfferContentManager.Instance.RegisterRemoteContent(skin);
+
+        game.Tamper = static (_, _) => null;
+        game.Await(ConnectedGame.Player.RequestProfile());
+
+        Assert.Equal($"{second}cdn/", ContentAddress());
+        bool? fails = null;
+        RemoteContentManager.Instance.LoadRemoteTexture(skin.ContentID(style), failed => fails = failed);
+        game.Until(() => fails != null);
+        Assert.False(fails);
+
+        static string ContentAddress() => GameAssetManager.BuildPatchUpdateParams("1", "common", null).CdnRootURL;
+    }
+
+    [Fact]
     public void A_probe_may_take_longer_than_the_pause_between_two()
     {
         game.Server.Stop();

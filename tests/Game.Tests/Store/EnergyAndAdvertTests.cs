@@ -58,6 +58,31 @@ public class EnergyAndAdvertTests
     }
 
     [Fact]
+    public void After_the_days_last_advert_the_dialog_sells_a_single_unit_instead()
+    {
+        using var game = InMainMenu();
+        game.Await(Profile.DebugRequestDeleteCard(Profile.FindCard("commodityEnergy")!.IID!));
+        var cap = CardDefinitionManager.Instance.CardDefinition<CommodityCardDefinition>("commodityEnergy")!.produceCap;
+        ModalDialog_MissingEnergy.CheckForEnoughEnergy($"commodityEnergy:{cap}", static _ => { });
+        game.Wait(1);
+        var dialog = ModalDialog_MissingEnergy.GetInstance()!;
+
+        while (AdManager.Instance.GetItem(AdManager.Zone.Energy)!.GetCanView(out _))
+        {
+            Assert.False(IsShown(dialog.uiElementSectionBuySingle));
+            var before = Profile.Energy;
+            game.Press("Watch");
+            game.WaitUntil(() => Profile.Energy > before + 0.5f);
+            game.Wait(1);
+        }
+
+        Assert.True(IsShown(dialog.uiElementSectionBuySingle));
+        Assert.False(IsShown(dialog.uiElementSectionAdvert));
+
+        static bool IsShown(UIElement? section) => section!.Visibility == UIElement.VisibilityType.Visible;
+    }
+
+    [Fact]
     public void A_duel_can_be_played_for_the_stake_that_is_left()
     {
         using var game = InMainMenu();

@@ -108,6 +108,32 @@ public class PurchaseTests
     }
 
     [Fact]
+    public void Goods_that_the_tables_have_lost_since_arrive_once_they_are_back_and_block_nothing_until_then()
+    {
+        const string Cards = "AllTheCards2.JSON";
+        const string Rifle = "weaponPremiumRifleR1";
+        using var game = InMainMenu();
+        game.Tolerate("PresentGone", "weaponGone", Rifle);
+        game.ChangeTable("Offers.JSON", $"\"rewards\": [\"commodityHard:{PouchGold}\"]", $"\"rewards\": [\"{Rifle}\"]");
+        game.Restart();
+        game.QuitToMainMenu();
+        ModalDialog_PurchaseCommodity.Show(StoreType.Hard, null, allowBackToMainStore: true);
+        game.Wait(1);
+        game.Press(Pouch);
+        game.Answer("Buy");
+        game.WaitUntil(static () => PurchaseManager.GetPurchaseItemsCount() > 0);
+
+        game.ChangeTable(Cards, $"\"friendlyID\": \"{Rifle}\"", "\"friendlyID\": \"weaponGone\"");
+        game.Restart();
+        game.QuitToMainMenu();
+        Assert.Single(game.Lines, static line => line.Contains("PresentGone"));
+
+        game.ChangeTable(Cards, "\"friendlyID\": \"weaponGone\"", $"\"friendlyID\": \"{Rifle}\"");
+        game.Restart();
+        game.WaitUntil(static () => ProfileManager.Instance.FindCard(Rifle) != null);
+    }
+
+    [Fact]
     public void A_sale_that_the_server_does_not_honour_is_closed_and_blocks_no_other()
     {
         using var game = InGoldSection();

@@ -5,7 +5,7 @@ public sealed class AIAction_PlayerMovement : AIAction_MoveTo
 {
     public float runspeed = 4;
     public float walkspeed = 2;
-    public float acc = 0.2f; // share of the way to a higher speed in each frame
+    public float acc = 0.2f; // share of the way to a higher speed in each sixtieth of a second
     public float dec = 0.4f;
     public float idleMoveBlendRate = 0.25f;
     public float moveAndFireBlendRate = 0.25f;
@@ -69,7 +69,11 @@ public sealed class AIAction_PlayerMovement : AIAction_MoveTo
     {
         if (Character is not PlayerController player || Brain.aiPathBrain is not { } path)
             return;
-        currentSpeed = Blend.Linear(currentSpeed, targetSpeed, targetSpeed > currentSpeed ? acc : dec);
+        currentSpeed = player.BlendToTargetLerpCompensated(
+            currentSpeed,
+            targetSpeed,
+            targetSpeed > currentSpeed ? acc : dec
+        );
         var moving = currentMoveSpeed >= 0.1f || targetSpeed >= 0.01f;
         if (moving)
             Walk(path);

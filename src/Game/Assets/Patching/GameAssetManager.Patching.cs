@@ -23,8 +23,9 @@ public sealed partial class GameAssetManager
         var installed = AssetManager.ReadPatchDataVersion(packID, AssetManager.ResolveContentPlatform(), session);
         var steps = AssetManager.ResolvePatchVersionMap(appID.Replace(".", ""), consts?.appIDPatchVersionMap ?? []);
         var (from, to) = AssetManager.ResolvePatchUpdatePath(installed, PlayerPatchSettings.Version, steps);
-        string[] roots = consts?.cdnRootURLArray is { Length: > 0 } known ? known : [""];
-        var root = roots[Instance.failedUpdates % roots.Length].Replace("@", "");
+        var root = consts?.cdnRootURLArray is { Length: > 0 } roots
+            ? ServerDataManager.FromServer(roots[Instance.failedUpdates % roots.Length].Replace("@", ""))
+            : "";
         if (PlayerPatchSettings.localDeploy)
         {
             root = AssetManager.PackageBundleURLRoot(isRemote: false) + LocalPatches;

@@ -18,6 +18,7 @@ public sealed class RemoteContentManager : MonoSingletonAuto<RemoteContentManage
 
     /// <summary>Registers an identifier for downloadable content. A known identifier keeps its content.</summary>
     /// <param name="srcAsset">The asset that the content stands for.</param>
+    /// <param name="url">Without a host, that of one of the server's public files.</param>
     /// <param name="mipMap">Whether the texture gets smaller copies for distant surfaces.</param>
     public void RegisterRemoteAsset(string id, ContentType type, string srcAsset, string url, bool mipMap)
     {
@@ -83,7 +84,9 @@ public sealed class RemoteContentManager : MonoSingletonAuto<RemoteContentManage
             yield return null; // somebody has requested it again
         if (texture.content == null)
         {
-            using var request = texture.download = WebRequest.Get(info.Url, SecondsForDownload).Send();
+            using var request = texture.download = WebRequest
+                .Get(ServerDataManager.WholeAddress(info.Url), SecondsForDownload)
+                .Send();
             yield return request;
             texture.download = null;
             texture.content = Decode(id, info, request);

@@ -13,7 +13,6 @@ public sealed partial class ObjectPoolManager
         readonly string debugName;
         Func<SceneObject?>? instantiateDelegate;
         int numPoolObjects;
-        int busyCount;
 
         /// <summary>If the template has no pool settings, it gets the usual ones.</summary>
         public ObjectPool(SceneObject template)
@@ -40,11 +39,7 @@ public sealed partial class ObjectPoolManager
         public bool IsBusy() => BusyCount() > 0;
 
         /// <summary>The number of copies in use.</summary>
-        public int BusyCount()
-        {
-            ForgetDestroyed();
-            return busyCount;
-        }
+        public int BusyCount() => PoolInstances().Count(static instance => !instance.IsAvailable);
 
         public IReadOnlyList<PoolObject> PoolInstances()
         {
@@ -78,7 +73,6 @@ public sealed partial class ObjectPoolManager
                 obj.Active = true;
             if (raisePoolEvents)
                 InvokeInterface(obj, static script => script.PoolObject_Start());
-            busyCount++;
             return obj;
         }
 
@@ -92,8 +86,6 @@ public sealed partial class ObjectPoolManager
             instance.IsAvailable = true;
             if (raisePoolEvents)
                 InvokeInterface(obj, static script => script.PoolObject_OnDestroy());
-            if (busyCount > 0)
-                busyCount--;
             if (newParent != null)
                 obj.Transform.Parent = newParent;
             else
@@ -123,15 +115,10 @@ public sealed partial class ObjectPoolManager
                     instance.SceneObject.Destroy();
             }
             pooledObjects.Clear();
-            busyCount = 0;
         }
 
         /// <summary>Call when a copy was destroyed, so that another can take its place.</summary>
-        public void InstanceDestroyed(PoolObject instance)
-        {
-            if (pooledObjects.Remove(instance) && !instance.IsAvailable && busyCount > 0)
-                busyCount--;
-        }
+        public void InstanceDestroyed(PoolObject instance) => pooledObjects.Remove(instance);
 
         /// <summary>Releases all copies.</summary>
         public void Release()

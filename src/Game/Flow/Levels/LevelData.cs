@@ -32,7 +32,7 @@ public sealed class LevelData : MonoSingletonAuto<LevelData>
     public void ReadTable(List<LevelDefinitionData> rows)
     {
         levelDefinitionData = rows;
-        foreach (var row in rows)
+        foreach (var row in rows.DistinctBy(static row => row.groupID)) // the first of a name counts, as for new levels
             KnownCollection(row.groupID)?.ListScenes(row.groupScenePaths);
     }
 

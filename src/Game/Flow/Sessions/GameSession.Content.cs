@@ -48,12 +48,12 @@ public sealed partial class GameSession
     public IEnumerator UpdateSessionContent_Async(string packID, IProgress? progress, UlvarYieldInstruction<int> result)
     {
         result.SetParam(1);
+        ContentApplySession = OpenPatchSession(packID); // first, so that the update can be aborted from now on
         if (sessionController.ActiveSession is { } active) // its level may use the files that are being replaced
             yield return StartCoroutine(active.UnloadSessionAssets(scenarioAssets: false, sceneAssets: true));
 
         var manager = GameAssetManager.Instance;
         var appID = UlvarAnalyticsManager.BundleVersion;
-        ContentApplySession = OpenPatchSession(packID);
         var headers = new List<AssetManager.PatchHeader>();
         yield return manager.EnumeratePatchHeaders(appID, ContentApplySession, [packID], headers);
         var size = headers.Sum(static header => header.TotalOutputFileLen);

@@ -13,7 +13,7 @@ public sealed partial class MenuMode_InGame
     bool breachActive,
         breachSlowMoHidden;
 
-    /// <summary>Gives the player one free use, as in a tutorial.</summary>
+    /// <summary>Makes it free until the next mission, as in a tutorial.</summary>
     public static void SetSlowMoQuantity() => Current?.ButtonOf(PowerUpBtn.slowMoBtn).ForceHasQuantity(true);
 
     public static void SetArmourPierceQuantity() =>

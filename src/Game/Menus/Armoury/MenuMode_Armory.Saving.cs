@@ -3,7 +3,7 @@ public partial class MenuMode_Armory
 {
     static string[] SavedTypes => MetaConstsManager.metaConsts.uiMissionGridVisibleTypes;
 
-    /// <summary>Equips a weapon outside the armoury, for the kind of play that the player is in.</summary>
+    /// <summary>Equips and saves a weapon for the kind of play that the armoury shows, or else for the one that the player is in.</summary>
     public static void EquipNewWeapon(string weaponID, Action onComplete)
     {
         var armoury = MenuController.CurrentScreen<MenuMode_Armory>();

@@ -3,8 +3,8 @@ public sealed partial class MenuMode_StoryBoard
 {
     public const string OrdersFaction = "-1";
 
-    /// <summary>The orders that have come by themselves since the program started.</summary>
-    static readonly HashSet<string> doneBossOrders = [];
+    /// <summary>The orders that have come by themselves since the program started, by player.</summary>
+    static readonly HashSet<(string? Player, string Orders)> doneBossOrders = [];
 
     static (string RegionID, string MissionType) newOrders = ("", "");
 
@@ -29,7 +29,7 @@ public sealed partial class MenuMode_StoryBoard
         if (
             MissionCriteria.FindNextBoss(regionID, useRoundImage: false)
                 is not { Orders.Length: > 0, UnlockMissionCount: > 0 } boss
-            || !doneBossOrders.Add(boss.Orders)
+            || !doneBossOrders.Add((ProfileManager.Instance.InviteID(), boss.Orders))
         )
             return false;
         ShowOrders(regionID, boss);

@@ -107,7 +107,7 @@ public sealed class ModalDialog_Tutorial : ModalDialog<ModalDialog_Tutorial.Payl
     protected override void OnFrame()
     {
         base.OnFrame();
-        if (instance == this && MenuKeys.Confirms(xuiButtonOK, inDialog: true))
+        if (instance == this && !inShutdown && MenuKeys.Confirms(xuiButtonOK, inDialog: true))
             TurnPage();
     }
 

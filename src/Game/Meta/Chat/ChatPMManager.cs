@@ -81,7 +81,10 @@ public sealed class ChatPMManager : MonoSingletonAuto<ChatPMManager>, IGameFlow
 
     static string TimeKey(int index) => $"UI_CUSM_Room_{index}_Time";
 
-    /// <summary>Neither the player's own lines nor those of muted players are news.</summary>
+    /// <summary>
+    /// Neither the player's own lines nor those of muted players are news. What he writes from elsewhere doesn't show that
+    /// he has seen what came before it.
+    /// </summary>
     bool MarkNews()
     {
         var hasNews = false;
@@ -91,7 +94,7 @@ public sealed class ChatPMManager : MonoSingletonAuto<ChatPMManager>, IGameFlow
             var isUnseen =
                 room.TimeStamp?.Time > known.SeenTill
                 && !room.LastMessageMuted
-                && room.LastSender != ProfileManager.Instance.GetAnalID();
+                && (known.HasNews || room.LastSender != ProfileManager.Instance.GetAnalID());
             hasNews |= isUnseen;
             Known[room.InternalID] = known with { HasNews = isUnseen };
         }

@@ -22,7 +22,7 @@ public sealed class OfferContentManager : MonoSingletonAuto<OfferContentManager>
                 skin!.ContentID(style),
                 RemoteContentManager.ContentType.texture,
                 srcAsset: "",
-                ServerDataManager.ServerCdnUrl + PathOf(skin, style, UIManager.Definition),
+                PathOf(skin, style, UIManager.Definition),
                 mipMap: false
             );
     }

@@ -44,6 +44,8 @@ public sealed class ScenarioImageCapture_Environment : ImageCapture
 
         withLevel = (mission, StartSession(mission, Scenery));
         yield return withLevel.Value.Session;
+        if (withLevel.Value.Session.Error)
+            yield break; // a picture of nothing would count as up to date from now on
         camera.Transform.SetPose(view.environmentCapturePos, Rotation.FromEulerAngles(view.environmentCaptureRot));
         GameSession.SceneCollection?.ActivateRootNodes(true, activateLoadDisabled: true);
         yield return null;

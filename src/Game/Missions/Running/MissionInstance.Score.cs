@@ -48,7 +48,7 @@ public partial class MissionInstance
         return limit != null;
     }
 
-    /// <summary>Shows the player's score next to that of the opponent to beat.</summary>
+    /// <summary>Brings the ranking and the killing spree that an arena shows up to date.</summary>
     public void UpdateScoreDisplay()
     {
         UpdateMissionScorecard();

@@ -3,7 +3,7 @@ public sealed partial class IKController
 {
     public float targetDist = 5; // metres in front of the eye; the barrel points there
     public float aimDeltaLag = 0.9f; // share of a swing that is left after a sixtieth of a second
-    public float aimDeltaMaxAngle = 5; // most degrees of a turn that count in one frame
+    public float aimDeltaMaxAngle = 5; // most degrees of a turn that count in a sixtieth of a second
     public bool preserveAnims = true; // whether the animation still moves the weapon
 
     TransPosRot rightPropAnimTrans;
@@ -54,7 +54,9 @@ public sealed partial class IKController
             return;
         }
         var last = lastAimAngles ?? aim;
-        var turn = new Vector2(Angles.Turn(last.X, aim.X), Angles.Turn(last.Y, aim.Y));
+        // In a sixtieth of a second: shorter frames bring smaller turns, which would hardly swing the weapon.
+        var sixtieths = MathF.Max(Time.UnscaledDelta * 60, float.Epsilon);
+        var turn = new Vector2(Angles.Turn(last.X, aim.X), Angles.Turn(last.Y, aim.Y)) / sixtieths;
         var most = new Vector2(aimDeltaMaxAngle);
         var share = Ulvar.Math.Interp(0, 1, 1 - aimDeltaLag, Time.Delta * 60);
         (aimDeltas, lastAimAngles) = (Blend.Linear(aimDeltas, Vector2.Clamp(turn, -most, most), share), aim);

@@ -252,6 +252,7 @@ public sealed partial class PlayerController
     {
         if (SceneObject.ActiveInHierarchy || !CameraManager.ValidInstance())
             return; // only a pause, or the end of the game
+        GetHUDZoomSlider()?.SetIgnoreInput(false); // he may have been removed in the middle of a pinch
         HUDZoomSliderReset();
         (sightsZoomBlend, behindScope) = (0, false);
         LowerSights(GetWeapon(), GetHUDZoomSlider());

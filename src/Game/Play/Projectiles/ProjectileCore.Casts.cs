@@ -134,24 +134,43 @@ public sealed partial class ProjectileCore
         RetrieveInsideColliderHits(hits);
         if (IsOwnerEnemy())
             CheckAddEnemyTargetHit(way.Length, hits);
-        hits.Sort(static (a, b) => a.distance.CompareTo(b.distance));
+        PutNearestFirst(hits);
+    }
+
+    /// <summary>
+    /// Decides which hits count, as far as the first wall, and puts them in order again: somebody's colliders reach
+    /// further than he does, so a wall right before him may have come after him.
+    /// </summary>
+    void Examine(List<RCHit> hits, in Way way)
+    {
+        for (var i = 0; i < hits.Count; i++)
+        {
+            var hit = hits[i];
+            Examine(ref hit, way);
+            hits[i] = hit;
+            if (
+                hit is { drcValid: true, blockingHit: true, drcHit: false }
+                && hit.destruction?.CanShootThrough() != true
+            )
+                break;
+        }
+        PutNearestFirst(hits);
     }
 
     /// <summary>Decides whether a hit counts and stops the bullet. Enemies' shots only use colliders.</summary>
-    bool Examine(ref RCHit hit, in Way way)
+    void Examine(ref RCHit hit, in Way way)
     {
+        hit.drcValid = IsOwnerEnemy() || DRCCollisionTest(way.Start, way.Direction, way.Length, ref hit);
         if (!IsOwnerEnemy())
         {
-            hit.drcValid = DRCCollisionTest(way.Start, way.Direction, way.Length, ref hit);
             hit = PVPManager.Instance.ConditionRaycastHit(hit);
             StoreInsideColliderHits(hit, way);
-            if (!hit.drcValid)
-                return false;
         }
-        if (hit.collider.Alive())
+        if (hit.drcValid && hit.collider.Alive())
             hit.blockingHit = (raycastBlockLayers & (1 << hit.collider.SceneObject.Layer)) != 0;
-        return true;
     }
+
+    static void PutNearestFirst(List<RCHit> hits) => hits.Sort(static (a, b) => a.distance.CompareTo(b.distance));
 
     bool Cast(DRCM mesh, in Way way)
     {

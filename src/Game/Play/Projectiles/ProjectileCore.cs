@@ -131,15 +131,16 @@ public sealed partial class ProjectileCore
         var way = new Way(pos + dir * raycastLeadOffset, dir, MathF.Max(rayDist, raycastMinSize));
         if (!GetFlag(Flags.UseLastRaycast))
             FindHits(way, hits);
+        Examine(hits, way);
         var splashes = splashRadius > 0 && splashDamage > 0;
         for (var i = 0; i < hits.Count; i++)
         {
             var hit = hits[i];
-            var counts = Examine(ref hit, way);
-            if (counts)
-                ProcessHit(ref hit, splashes, del);
+            if (!hit.drcValid)
+                continue;
+            ProcessHit(ref hit, splashes, del);
             hits[i] = hit;
-            if (!counts || !(hit.blockingHit || life == 0 || damage == 0))
+            if (!hit.blockingHit && life != 0 && damage != 0)
                 continue;
             if (splashes && hit.blockingHit)
             {

@@ -1,7 +1,7 @@
 /// <summary>The streak of a shot. It flies more slowly than the bullet itself, so that the eye can follow it.</summary>
 public sealed class Tracer : ScriptComponent
 {
-    const int pointRingSize = 64;
+    const float Length = 0.1f; // seconds of its flight
     const float OldestTail = 0.99f;
 
     public Material? material;
@@ -10,15 +10,11 @@ public sealed class Tracer : ScriptComponent
     public TrailProperties properties = new();
     public float scatter = 0.02f; // how far each part of its direction may differ from the bullet's
 
-    readonly Point[] pointRing = new Point[pointRingSize]; // its positions in the last frames
-    int pointRingFrame;
     Vector3 posStart;
     Vector3 direction;
     float speed;
-    float distance;
+    float time;
     float hitDistance;
-
-    readonly record struct Point(Vector3 Position, float TimeCreated);
 
     /// <param name="speed">The bullet's speed.</param>
     /// <param name="hitDistance">Metres after which the tracer ends.</param>
@@ -26,31 +22,29 @@ public sealed class Tracer : ScriptComponent
     {
         this.direction = direction + new Vector3(Scatter(), Scatter(), Scatter());
         this.speed = speed * GlobalRandom.Range(0.3f, 0.4f);
-        (posStart, distance, this.hitDistance) = (position, 0, hitDistance);
-        (pointRingFrame, pointRing[0]) = (0, new Point(position, Time.Now));
+        (posStart, time, this.hitDistance) = (position, 0, hitDistance);
         RenderTargetManager.Instance.SetTrailMaterial(material);
     }
 
     protected override void OnFrame()
     {
-        distance = MathF.Min(distance + Time.Delta * speed, hitDistance);
-        var head = Transform.Position = posStart + direction * distance;
-        pointRing[++pointRingFrame % pointRingSize] = new Point(head, Time.Now);
+        time += Time.Delta;
+        var head = Transform.Position = PositionAt(time);
         Draw(head);
-        if (distance == hitDistance)
+        if (time * speed >= hitDistance)
             ObjectPoolManager.Instance.Destroy(SceneObject);
     }
 
+    Vector3 PositionAt(float time) => posStart + direction * MathF.Min(time * speed, hitDistance);
+
     void Draw(Vector3 head)
     {
-        var lifeTimeRatio = 1 / properties.lifeTime;
-        var framesBack = (int)MathF.Min(lifeTimeRatio, Math.Min(pointRingFrame, pointRingSize - 1));
-        var tail = pointRing[(pointRingFrame - framesBack) % pointRingSize];
-        var age = MathF.Min((Time.Now - tail.TimeCreated) * lifeTimeRatio, OldestTail);
+        var tailTime = MathF.Max(0, time - Length);
+        var age = MathF.Min((time - tailTime) / properties.lifeTime, OldestTail);
         var tailColour = colors is [var only] ? Blend.Linear(only, default, age) : Along(colors, age, Blend.Linear);
         RenderTargetManager.Instance.AddTrail(
             new TrailEnd(head, widths[0], colors[0]),
-            new TrailEnd(tail.Position, Along(widths, age, Blend.Linear), tailColour)
+            new TrailEnd(PositionAt(tailTime), Along(widths, age, Blend.Linear), tailColour)
         );
     }
 

@@ -51,7 +51,7 @@ public sealed class MessagerAction_Timer : MessagerAction
             SetEvaluateTrue(msgTIMER_Expire);
             return;
         }
-        timer += timerValue;
+        timer = timerValue + timer % timerValue; // a long frame may have taken several countdowns
         MessageSend(msgTIMER_Expire);
         marks.ForEach(mark => mark.IsPassed = false);
     }

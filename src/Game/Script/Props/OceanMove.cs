@@ -7,7 +7,7 @@ public sealed class OceanMove : ScriptComponent
     public float waveLength = 80; // metres
     public float speed = -1; // radians a second
     public float yOffset; // the water's height
-    public float rotationMul = 0.03f; // degrees of pitch a frame for each metre of lift
+    public float rotationMul = 0.03f; // degrees of pitch in each sixtieth of a second for each metre of lift
     public float amplitudeMul = 1; // only affects the lift
 
     Vector3 worldPos;
@@ -20,8 +20,7 @@ public sealed class OceanMove : ScriptComponent
         var (sin, cos) = MathF.SinCos(MathF.Tau / waveLength * worldPos.Z + speed * Time.SinceLevelLoaded);
         var (lift, drift) = (sin * height, cos * height);
         Transform.Position = new(worldPos.X, yOffset - Draught + lift * amplitudeMul, worldPos.Z + drift * 0.5f);
-        // While time stands still, so does the lift, which would keep turning the boat over.
-        if (Time.Delta > 0)
-            Transform.Rotation = (Rotation.About(Vector3.UnitX, -lift * rotationMul) * Transform.Rotation).Normalised();
+        var pitch = -lift * rotationMul * Time.Delta * 60;
+        Transform.Rotation = (Rotation.About(Vector3.UnitX, pitch) * Transform.Rotation).Normalised();
     }
 }

@@ -4,9 +4,14 @@ using System.Text.Json;
 namespace Ulvar;
 
 /// <summary>The form of a number or a boolean. Fields accept any of these for any other, and as strings too.</summary>
-abstract class NumberForm<T>(SceneToken token) : ValueForm<T>(token)
+abstract class NumberForm<T>(SceneToken token) : ValueForm<T>(token), ISceneSerializationType
     where T : struct, IConvertible
 {
+    /// <summary>A whole number may lack the point that we would write: whoever edits a layout leaves it out.</summary>
+    public virtual bool Reads(JsonElement json) =>
+        json.Token() == ExpectedDeserializeToken
+        || (ExpectedDeserializeToken == SceneToken.Double && json.Token() is SceneToken.Int or SceneToken.Long);
+
     public override bool Converts(JsonElement json, Type type) =>
         json.Token() is not (SceneToken.ObjectStart or SceneToken.ArrayStart);
 

@@ -25,7 +25,6 @@ public partial class MetaConsts
     public int arenaModeScoreBonusLegshot;
     public int arenaModeScoreBonusOneShotKill;
     public string arenaPickupsWeights = "";
-    public string[] arenaStreakBuyBack = []; // prices, by the lost streak; longer ones cost the last. None are sold without
 
     public string[] pvpEntryWeaponSpecs = [];
     public int pvpBaseWinTrophies;
@@ -33,7 +32,6 @@ public partial class MetaConsts
     public float[] pvpStaminaWinMultipliers = []; // by the energy staked, from 1
     public float[] pvpStaminaLoseMultipliers = [];
     public int[] pvpWinStreakTrophies2 = []; // by the streak before the match
-    public string[] pvpStreakBuyBack = []; // the same for duels
     public int pvpMatchUpdateFrequency; // milliseconds
     public int pvpLobbyUpdateFrequency; // milliseconds
     public bool pvpEnabled;

@@ -94,4 +94,6 @@ public partial class MetaConsts
     public bool fabricLogs;
     public bool fabricKeys;
     public float[] pvpEnergyBonus = [];
+    public string[] arenaStreakBuyBack = [];
+    public string[] pvpStreakBuyBack = [];
 }

@@ -25,13 +25,7 @@ public static class MetaConstsManager
 
     static void Read(string text)
     {
-        var consts = CardMessageResponse.Parse<MetaConsts>(text);
-        var server = new Uri(ServerDataManager.ServerUrl);
-        consts.cdnRootURLArray = Array.ConvertAll(
-            consts.cdnRootURLArray,
-            root => root.Contains("://") ? root : new Uri(server, root).AbsoluteUri
-        );
-        metaConsts = consts;
-        BootTweaks.ValidateBootTweak(consts.bootTweakVersion);
+        metaConsts = CardMessageResponse.Parse<MetaConsts>(text);
+        BootTweaks.ValidateBootTweak(metaConsts.bootTweakVersion);
     }
 }

@@ -43,6 +43,10 @@ public partial class ServerDataManager
     /// <summary>An address without a host refers to one of the server's public files.</summary>
     public static string WholeAddress(string address) => address.Contains(':') ? address : ServerCdnUrl + address;
 
+    /// <summary>An address without a host is relative to the server's present address, which can change.</summary>
+    public static string FromServer(string address) =>
+        address.Contains("://") ? address : new Uri(new Uri(ServerUrl), address).AbsoluteUri;
+
     /// <summary>Selects this run's first address. Unless the boot succeeds, the next run starts one later.</summary>
     public static void SelectServer()
     {

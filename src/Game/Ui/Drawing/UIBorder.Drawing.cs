@@ -1,3 +1,5 @@
+using System.Runtime.CompilerServices;
+
 public sealed partial class UIBorder
 {
     static readonly int mainTexture = Shader.PropertyId("_MainTex");
@@ -74,9 +76,9 @@ public sealed partial class UIBorder
 
     string SolidShader => colour.A == 1 && vertexColour.A == 1 ? UIShaders.DiffuseSolid : UIShaders.TransparentSolid;
 
-    void ChangeMaterial<T>(ref T field, T value)
+    void ChangeMaterial<T>(ref T field, T value, [CallerMemberName] string property = "")
     {
-        if (Change(ref field, value, Redraw) && Surface.Material != null && FindPicture() is { } picture)
+        if (Change(ref field, value, Redraw, property) && Surface.Material != null && FindPicture() is { } picture)
             UseMaterialOf(picture);
     }
 

@@ -1,3 +1,5 @@
+using System.Runtime.CompilerServices;
+
 /// <summary>An element that shows one picture, optionally tinted, stretched or partly filled.</summary>
 public sealed partial class UIImage : UIElement, IAtlas
 {
@@ -240,9 +242,9 @@ public sealed partial class UIImage : UIElement, IAtlas
         return imageMaterial.Alive() ? picture with { Material = imageMaterial } : picture;
     }
 
-    void ChangePicture<T>(ref T field, T value)
+    void ChangePicture<T>(ref T field, T value, [CallerMemberName] string property = "")
     {
-        if (Change(ref field, value, Resize))
+        if (Change(ref field, value, Resize, property))
             RefreshMaterial();
     }
 

@@ -1,3 +1,5 @@
+using System.Runtime.CompilerServices;
+
 /// <summary>A rectangle with rounded corners around one child, as an outline or filled, and sharp at any size.</summary>
 public sealed class UIShapedBorder : UIFramedDecorator
 {
@@ -98,9 +100,9 @@ public sealed class UIShapedBorder : UIFramedDecorator
         material.SetFloat("_LineWeight", weight);
     }
 
-    void ChangeShape<T>(ref T field, T value)
+    void ChangeShape<T>(ref T field, T value, [CallerMemberName] string property = "")
     {
-        if (Change(ref field, value, Redraw))
+        if (Change(ref field, value, Redraw, property))
             UpdateShape();
     }
 

@@ -1,3 +1,5 @@
+using System.Runtime.CompilerServices;
+
 public partial class UITextBlock
 {
     const string OutlineKeyword = "OUTLINE_ON";
@@ -82,9 +84,9 @@ public partial class UITextBlock
     /// <summary>Whether the material asks for second texture coordinates.</summary>
     public bool GenerateUV2s => surface.Material?.Has(secondUVs) == true;
 
-    void ChangeMaterial<T>(ref T field, T value)
+    void ChangeMaterial<T>(ref T field, T value, [CallerMemberName] string property = "")
     {
-        if (Change(ref field, value) && surface.Material != null && fontStyle.Alive())
+        if (Change(ref field, value, property: property) && surface.Material != null && fontStyle.Alive())
             UseMaterial();
     }
 

@@ -1,3 +1,5 @@
+using System.Runtime.CompilerServices;
+
 /// <summary>An element that shows a text, or the text for a key in the player's language.</summary>
 public partial class UITextBlock : UIElement
 {
@@ -72,10 +74,9 @@ public partial class UITextBlock : UIElement
         get => text;
         set
         {
-            if (text == (value ??= ""))
-                return;
-            (text, textManagerMessage) = (value, "");
-            OnTextChanged();
+            if (text != (value ??= ""))
+                textManagerMessage = "";
+            ChangeText(ref text, value);
         }
     }
 
@@ -243,9 +244,9 @@ public partial class UITextBlock : UIElement
         Invalidate(Relayout);
     }
 
-    void ChangeText<T>(ref T field, T value)
+    void ChangeText<T>(ref T field, T value, [CallerMemberName] string property = "")
     {
-        if (Change(ref field, value))
+        if (Change(ref field, value, property: property))
             OnTextChanged();
     }
 }

@@ -357,6 +357,22 @@ public class ChatTests
         game.WaitUntil(static () => Lines.LastOrDefault()?.uiTextBlockMessage?.Text.Contains("to one 49") == true);
     }
 
+    [Fact]
+    public async Task A_private_message_stays_unseen_when_the_player_writes_to_its_author_from_another_chat()
+    {
+        using var game = InMainMenu(guided: false);
+        var heron = Neighbour("Heron");
+        await Granted(heron.Ask("PrivateChatDirectPM", Line("hello"), u: [ProfileManager.Instance.GetAnalID()]));
+        game.WaitUntil(static () => ChatPMManager.Instance.GetUnseenCount() == 1, seconds: 90);
+        var author = ProfileManager.Instance.privateChat.Rooms[0].LastSender!;
+
+        game.Await(ProfileManager.Instance.RequestPrivateChatDirectPM(author, ChatHelpers.LineOf("are you there")));
+        var checks = ChatPMManager.Instance.UpdateCounter;
+        game.WaitUntil(() => ChatPMManager.Instance.UpdateCounter > checks + 1, seconds: 90);
+
+        Assert.Equal(1, ChatPMManager.Instance.GetUnseenCount());
+    }
+
     static string[] Line(string text) => [.. ChatHelpers.LineOf(text).Select(MetaUTF8String.Encode)];
 
     static async Task Write(WholeGame game, RawClient player, string text)

@@ -23,6 +23,32 @@ public class DuelCourseTests
     }
 
     [Fact]
+    public void Who_lifts_his_fingers_from_a_pinch_between_two_rounds_can_drag_the_zoom_in_the_next()
+    {
+        using var game = WholeGame.InMainMenu(guided: false);
+        SettingsManager.Instance.EnablePinchToZoom = true;
+        var rival = game.MeetRival();
+        game.StartDuel("lake");
+        game.WaitForControl();
+        var fingers = new[] { 0.4f, 0.6f }
+            .Select(static x => new Vector2(x * Screen.Width, Screen.Height / 2))
+            .ToList();
+        fingers.ForEach(place => game.Hands.BeginTouch(fingers.IndexOf(place), place));
+        game.Wait(0.1f);
+
+        rival.Shoot(MetaPvPShotType.Kill);
+        game.WaitUntil(static () => WholeGame.Player == null);
+        fingers.ForEach(place => game.Hands.EndTouch(fingers.IndexOf(place), place));
+        game.WaitUntil(static () => WholeGame.Duel is { MatchRound: 2, MatchPlayModeActive: true });
+        game.Wait(1);
+
+        var slider = PlayerController.GetHUDZoomSlider()!;
+        game.Hands.BeginTouch(0, WholeGame.MiddleOf(slider.uiElementRegion!));
+        game.Wait(0.2f);
+        Assert.True(slider.IsZoomed());
+    }
+
+    [Fact]
     public void A_player_who_comes_back_when_the_server_has_given_the_duel_up_is_not_kept_in_it()
     {
         using var game = WholeGame.InMainMenu(guided: false);

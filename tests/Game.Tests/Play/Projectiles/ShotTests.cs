@@ -44,6 +44,20 @@ public sealed class ShotTests : IDisposable
         Assert.Equal(zone > 64, Effect("HitArmour") != null);
     }
 
+    [Theory]
+    [InlineData("skClerk", "Spine", 0.16f)] // metres from the wall to the bone
+    [InlineData("skFarmer", "Head", 0.3f)] // the wall stands under the brim of his hat
+    public void A_thin_wall_right_before_somebody_stops_the_bullet(string skin, string bone, float before)
+    {
+        var victim = Spawn($"SK:{skin}", new Vector3(0, 0, 80));
+        var mark = Bone(victim, bone) + Vector3.UnitY * 0.1f;
+        Solid(Build.Box(4, 4, 0.03f, Colour.White).At(z: mark.Z - before));
+
+        stand.Fire(mark);
+
+        Assert.Equal(100, victim.health);
+    }
+
     [Fact]
     public void A_shot_that_goes_as_it_was_tried_hits_whom_its_trial_hit_whatever_was_fired_in_between()
     {

@@ -83,6 +83,20 @@ public sealed class FallTests : IDisposable
     }
 
     [Fact]
+    public void A_practice_target_gets_up_again_on_its_feet()
+    {
+        var target = Spawn("SK:skPrivate", new Vector3(0, 0, 50), Victim.Replace(" hit", " enemyhittest"));
+        var height = Bone(target, "Head").Y;
+
+        stand.Fire(Bone(target, "Shoulders"));
+        Step(4);
+        Assert.InRange(Bone(target, "Head").Y, 0, 0.45f);
+
+        Step(3);
+        Assert.Equal(height, Bone(target, "Head").Y, 0.1f);
+    }
+
+    [Fact]
     public void A_body_comes_back_from_its_pool_on_its_feet_and_can_die_again()
     {
         var first = Spawn("SK:skPrivate", new Vector3(0, 0, 50));

@@ -70,6 +70,31 @@ public sealed class LanguageTests : IDisposable
         Assert.Equal(written, string.Join(' ', parts));
     }
 
+    [Fact]
+    public void Capitals_on_screen_follow_a_language_that_is_chosen_in_the_options()
+    {
+        var style = UiSamples.Style();
+        style.font.capitals = true;
+        var block = UiSamples.Canvas().Write("i", style);
+
+        Assert.Equal("Iİ", $"{Choose("English", "en-GB")}{Choose("Turkish", "tr-TR")}");
+
+        char Choose(string language, string culture)
+        {
+            var languages = LanguageManager.Instance;
+            languages.LanguageDic[language] = new()
+            {
+                languageType = language,
+                cultureCode = culture,
+                isSupported = true,
+            };
+            languages.SetLanguageAndStore(language);
+            languages.SelectLanguage(); // as at the next start
+            screen.Step(5);
+            return (char)block.Lines.Units[0].Glyph!.charID;
+        }
+    }
+
     [Theory]
     [InlineData("Deutsch", 0)]
     [InlineData("العربية", 1)]

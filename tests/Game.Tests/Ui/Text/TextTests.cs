@@ -29,6 +29,20 @@ public sealed class TextTests : IDisposable
     }
 
     [Fact]
+    public void Whoever_listens_for_a_property_of_texts_hears_when_it_has_changed()
+    {
+        var block = Write("one");
+        var heard = "";
+        foreach (var name in (string[])[nameof(block.Text), nameof(block.SingleLine)])
+            UIElement.PropertyChanged.Add(name, _ => heard += $"{name} ");
+
+        (block.Text, block.SingleLine) = ("two", true);
+        (block.Text, block.SingleLine) = ("two", true);
+
+        Assert.Equal("Text SingleLine ", heard);
+    }
+
+    [Fact]
     public void Names_of_colours_become_tags() =>
         Assert.Equal("Gain <#FFF20D>50</> gold <C:R", UIPalette.Expand("Gain <C:Gld>50</> <C:Nope>gold <C:R"));
 

@@ -18,6 +18,7 @@ public sealed class AIAction_EnemyHitTest : AIAction_Hit
         {
             resurrectTimer = 0;
             Brain.ResetHealth();
+            Brain.ResetRagdoll();
             Anim?.SetTrigger(AnimationConstants.animTR_Resurrect);
         }
         Brain.KillPathSpeed();

@@ -82,7 +82,8 @@ public abstract class AIAction_Attack : AIAction
     {
         if (Anim is not { } animator)
             return false;
-        var blend = Blend.Linear(animator.GetFloat(animVAR_AlertedBlend), animator.GetFloat(animVAR_Alerted), 0.1f);
+        var (blend, goal) = (animator.GetFloat(animVAR_AlertedBlend), animator.GetFloat(animVAR_Alerted));
+        blend = Ulvar.Math.Interp(blend, goal, 0.1f, Time.Delta * 60);
         animator.SetFloat(animVAR_AlertedBlend, blend);
         return blend > 0.05f;
     }

@@ -47,7 +47,10 @@ public class AIAction_MoveTo : AIAction
         var hurry = animator.GetFloat(animVAR_Alerted);
         if (maxDepth >= 0)
             hurry = MathF.Min(hurry, maxDepth);
-        animator.SetFloat(animVAR_WalkSprint, Blend.Linear(animator.GetFloat(animVAR_WalkSprint), hurry, 0.2f));
+        animator.SetFloat(
+            animVAR_WalkSprint,
+            Ulvar.Math.Interp(animator.GetFloat(animVAR_WalkSprint), hurry, 0.2f, Time.Delta * 60)
+        );
     }
 
     public override string ActionStatus() =>

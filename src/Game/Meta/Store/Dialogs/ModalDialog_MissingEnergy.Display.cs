@@ -43,6 +43,9 @@ public sealed partial class ModalDialog_MissingEnergy
             _ => (AdManager.Zone.Unknown, []),
         };
 
+    /// <summary>An advert that would be refused mustn't take the place of the purchase.</summary>
+    bool MayWatchAdvert => AdManager.Instance.GetItem(Kind.Zone)?.GetCanView(out _) == true;
+
     /// <summary>As the top strip and the main menu show it.</summary>
     Colour EnergyColour => MenuMode_Helpers.ConvertArrayToColour(payloadData.commodityDef?.colour, UIPalette.cStB);
 
@@ -79,12 +82,14 @@ public sealed partial class ModalDialog_MissingEnergy
         );
         buttonAdvert?.PopulateForCommodity(Commodities.AdvertsSeen);
         uiTextBlockBuySinglePrompt?.Text = WithAmount("BuySingle_Prompt", 1);
-        // An advert that would be refused mustn't take the place of the purchase.
-        var hasAdvert =
-            AdManager.Instance.GetItem(Kind.Zone) is { } zone && zone.GetIsAdCached() && zone.GetCanView(out _);
-        uiElementSectionAdvert.SetPresent(hasAdvert);
-        uiElementSectionBuySingle.SetPresent(!hasAdvert);
+        ShowAdvertOrPurchase(MayWatchAdvert && AdManager.Instance.GetItem(Kind.Zone)!.GetIsAdCached());
         uiElementSectionPvP.SetPresent(payloadData is { commodityType: Commodities.DuelEnergy, commodityValue: > 1 });
+    }
+
+    void ShowAdvertOrPurchase(bool advert)
+    {
+        uiElementSectionAdvert.SetPresent(advert);
+        uiElementSectionBuySingle.SetPresent(!advert);
     }
 
     static void ShowAroundIcon(string text, UITextBlock? before, UITextBlock? after, UIImage?[] icons)

@@ -170,6 +170,8 @@ public sealed partial class ModalDialog_MissingEnergy : OverlayDialog<ModalDialo
     void Finish(string? action)
     {
         suspendTimerEnergyCheck = false;
+        if (!MayWatchAdvert)
+            ShowAdvertOrPurchase(advert: false); // that was the day's last
         if (action == null)
             return;
         analyticsActionList.Add($"Did {action}");

@@ -8,6 +8,7 @@ public sealed partial class PurchaseManager
 
     readonly Dictionary<string, PurchaseItem> cardData = []; // by transaction
     readonly List<PurchaseItem> purchasedItems = []; // oldest first
+    readonly HashSet<string> declined = []; // transactions, until the next boot: the server lacks the goods
     int cardVersion = -1;
     bool cardDataUpdated;
 
@@ -40,6 +41,8 @@ public sealed partial class PurchaseManager
             var request = ProfileManager.Instance.RequestPurchaseApply(entry.TransactionId);
             yield return request;
             consumed = !request.AckResponse() && !request.ResponseFail;
+            if (request.ResponseFail)
+                Instance.declined.Add(entry.TransactionId);
             // Found by its transaction and not by its product, which may have been bought again since.
             if (consumed && Instance.openEvents.Find(open => open.TransactionId == entry.TransactionId) is { } report)
                 Instance.ClosePurchase(report);

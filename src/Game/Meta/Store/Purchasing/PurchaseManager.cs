@@ -116,6 +116,7 @@ public sealed partial class PurchaseManager : MonoSingletonAuto<PurchaseManager>
         (cardVersion, cardDataUpdated) = (-1, false);
         cardData.Clear();
         purchasedItems.Clear();
+        declined.Clear();
         recording?.Stop();
         isRecording = false;
         onPurchaseEvent = null;
@@ -165,7 +166,7 @@ public sealed partial class PurchaseManager : MonoSingletonAuto<PurchaseManager>
         }
         foreach (var entry in cardData.Values)
         {
-            if (entry.State == metaPurchaseState.Success)
+            if (entry.State == metaPurchaseState.Success && !declined.Contains(entry.TransactionId))
                 AddPurchasedItem(entry);
         }
     }

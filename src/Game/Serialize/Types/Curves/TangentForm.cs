@@ -3,12 +3,12 @@ using System.Text.Json;
 namespace Ulvar;
 
 /// <summary>The form of a key's slope. An infinite one, for a step, is a string, since JSON has no infinity.</summary>
-class TangentForm() : NumberForm<float>(SceneToken.Double), ISceneSerializationType
+class TangentForm() : NumberForm<float>(SceneToken.Double)
 {
     const string Rising = "Infinity",
         Falling = "-Infinity";
 
-    bool ISceneSerializationType.Reads(JsonElement json) => json.Token() == SceneToken.Double || IsStep(json);
+    public override bool Reads(JsonElement json) => base.Reads(json) || IsStep(json);
 
     protected override object? Write(SceneWriter writer, float value) =>
         float.IsPositiveInfinity(value) ? Rising

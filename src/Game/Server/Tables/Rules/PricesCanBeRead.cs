@@ -24,8 +24,6 @@ sealed class PricesCanBeRead : TableRule
             ($"{constants}: {nameof(consts.pvpEnergyCost)}", consts.pvpEnergyCost),
             ($"{constants}: {nameof(consts.eventEnergyCost)}", consts.eventEnergyCost),
             ($"{constants}: {nameof(consts.cartelCostToCreate2)}", [consts.cartelCostToCreate2]),
-            ($"{constants}: {nameof(consts.arenaStreakBuyBack)}", consts.arenaStreakBuyBack),
-            ($"{constants}: {nameof(consts.pvpStreakBuyBack)}", consts.pvpStreakBuyBack),
         ];
         (string Card, string Item)[] sold =
         [

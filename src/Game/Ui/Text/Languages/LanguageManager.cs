@@ -14,6 +14,7 @@ public sealed partial class LanguageManager : MonoSingletonAuto<LanguageManager>
 
     readonly Dictionary<string, SystemLanguageInfo> systemLanguageMap = [];
     string defaultLanguage = "";
+    string drawnLanguage = ""; // whose capitals and letters the fonts have drawn
 
     /// <summary>The language's name, such as "English"; empty until one is chosen.</summary>
     public string GameLanguage { get; private set; } = "";
@@ -74,15 +75,15 @@ public sealed partial class LanguageManager : MonoSingletonAuto<LanguageManager>
     /// <summary>Uses the player's choice, otherwise the device's language, otherwise the default.</summary>
     public void SelectLanguage()
     {
-        var before = GameLanguage;
         var stored = Preferences.GetText(StoredNameKey);
         GameLanguage = stored.Length > 0 ? stored : defaultLanguage;
         ReadLocale();
         if (!SetLanguage(stored))
             SetLanguage(LanguageFromSystemLanguage(SystemLanguage, SystemCountryCode));
         UIFontManager.UseLanguageFonts(Current?.fontFallback);
-        if (before.Length > 0 && before != GameLanguage)
+        if (drawnLanguage.Length > 0 && drawnLanguage != GameLanguage)
             UIFontManager.ForceDelayedFontChange(); // the same letters may look different now
+        drawnLanguage = GameLanguage;
     }
 
     /// <summary>
