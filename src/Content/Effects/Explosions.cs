@@ -54,4 +54,13 @@ public static class Explosions
                 Falls = 1,
             }.Make("Debris")
         );
+
+    /// <summary>Dark and thick, from what burns on. Rises along z.</summary>
+    public static SceneObject Smoke() =>
+        new Burst(0, new(3, 4.5f), new(1.6f, 2.6f), new(0.9f, 1.4f), new Colour(0.12f, 0.11f, 0.11f, 0.6f))
+        {
+            Picture = Burst.Cloud,
+            Grows = 3.5f,
+            Rate = 9,
+        }.Make("Smoke");
 }

@@ -14,12 +14,13 @@ static class LateDelivery
         var lead = Truck(
             "lead",
             first,
-            Farm.Track(62).Waiting(),
-            Farm.Track(40),
+            Farm.OnTheRoad.Waiting(),
+            Farm.TurnOff,
             Farm.Track(22),
             Farm.Track(9, -1.5f).Waiting(),
             Farm.Track(5, -1.5f)
-        );
+        )
+            .AtSpeed(8.5f);
         var rear = Truck(
             "rear",
             second,
