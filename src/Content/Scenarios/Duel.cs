@@ -17,7 +17,11 @@ public sealed class Duel(string id, Place[] ours, Place[] theirs)
         {
             scenarioID = id,
             enableSets = string.Join(',', Shows),
-            playerMarkups = [.. Side(0, Facing(ours, FirstSight ?? Middle(theirs))), .. Side(1, Facing(theirs, Middle(ours)))],
+            playerMarkups =
+            [
+                .. Side(0, Facing(ours, FirstSight ?? Middle(theirs))),
+                .. Side(1, Facing(theirs, Middle(ours))),
+            ],
         };
 
     /// <summary>Makes everybody look at the middle of the other side at first, so that nobody is given away.</summary>

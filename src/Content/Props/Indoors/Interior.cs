@@ -106,7 +106,15 @@ public static class Interior
     static Group Coat(Colour cloth) =>
         Build.Group(
             Build
-                .Lathe(cloth, 8, new(0.23f, 0.55f), new(0.17f, 1.05f), new(0.2f, 1.42f), new(0.1f, 1.52f), new(0, 1.52f))
+                .Lathe(
+                    cloth,
+                    8,
+                    new(0.23f, 0.55f),
+                    new(0.17f, 1.05f),
+                    new(0.2f, 1.42f),
+                    new(0.1f, 1.52f),
+                    new(0, 1.52f)
+                )
                 .Scaled(1, 1, 0.5f)
                 .At(z: 0.13f),
             Build.Cylinder(0.08f, 0.08f, cloth.Lit(0.75f), sides: 6).At(0, 1.51f, 0.11f),
