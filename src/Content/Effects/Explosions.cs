@@ -11,7 +11,9 @@ public static class Explosions
             Build.With<SoundOnAppearing>(heard => heard.sound = "Explosion/Barrel"),
             Build.With<ShakesView>(felt => (felt.degrees, felt.seconds, felt.reach) = (2.5f, 0.4f, 70)),
             Build.With<SoundOnAppearing>(heard => heard.sound = "Explosion/Barrel_KILLCAM"), // silent except in a film
-            new Burst(1, 0.12f, 0, 9, new Colour(1, 0.85f, 0.55f, 0.8f)) { Glows = true }.Make("Flash"),
+            new Burst(1, 0.12f, 0, 6.5f, new Colour(1, 0.85f, 0.55f, 0.8f)) { Glows = true }
+                .Make("Flash")
+                .At(z: 2.2f), // lower down, the ground would cut it off in a straight line
             new Burst(
                 22,
                 new(1.6f, 3.6f),
@@ -54,4 +56,13 @@ public static class Explosions
                 Falls = 1,
             }.Make("Debris")
         );
+
+    /// <summary>Dark and thick, from what burns on. Rises along z.</summary>
+    public static SceneObject Smoke() =>
+        new Burst(0, new(3, 4.5f), new(1.6f, 2.6f), new(0.9f, 1.4f), new Colour(0.12f, 0.11f, 0.11f, 0.6f))
+        {
+            Picture = Burst.Cloud,
+            Grows = 3.5f,
+            Rate = 9,
+        }.Make("Smoke");
 }

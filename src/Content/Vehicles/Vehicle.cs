@@ -46,7 +46,7 @@ sealed record Vehicle(string Name, Shape Hull)
                     "Fire",
                     Build.With<SoundOnAppearing>(heard => heard.sound = "Veh/Fire"),
                     Flames().Turned(pitch: -90),
-                    Smoke().Turned(pitch: -90).At(y: 1.3f)
+                    Explosions.Smoke().Turned(pitch: -90).At(y: 1.3f)
                 )
                 .At(Engine - Vector3.UnitY * Sinks),
             Blast().Turned(pitch: -90).At(Engine),
@@ -91,12 +91,4 @@ sealed record Vehicle(string Name, Shape Hull)
             Spread = 25,
             Rate = 30,
         }.Make("Flames");
-
-    static SceneObject Smoke() =>
-        new Burst(0, new(3, 4.5f), new(1.6f, 2.6f), new(0.9f, 1.4f), new Colour(0.12f, 0.11f, 0.11f, 0.6f))
-        {
-            Picture = Burst.Cloud,
-            Grows = 3.5f,
-            Rate = 9,
-        }.Make("Smoke");
 }

@@ -5,6 +5,8 @@ namespace Vaskel.Content.Weapons;
 /// <summary>The fire at a muzzle: a star of flames, turned a little for each shot, over sparks and smoke.</summary>
 public static class MuzzleFlashes
 {
+    const float Ahead = 0.03f; // metres; else a film, which sees it from the front, shows the muzzle's rim inside the fire
+
     public static IEnumerable<SceneObject> All() =>
         [
             Flash("Rifle", size: 1, points: 5, PlayerController.WeaponLayer),
@@ -17,8 +19,8 @@ public static class MuzzleFlashes
     {
         var flash = Build.Object(
             $"PF_MuzzleFlash_{name}",
-            Star(points, layer == PlayerController.WeaponLayer).Scaled(size),
-            Shots.MuzzleFlash(),
+            Star(points, layer == PlayerController.WeaponLayer).Scaled(size).At(z: Ahead),
+            Shots.MuzzleFlash().At(z: Ahead),
             Build.With<MuzzleFlashController>(controller =>
             {
                 controller.muzzleFlashTime = 0.05f;

@@ -81,19 +81,15 @@ static class RadarStation
             Build.Several(4, i => Winter.Drift(8, 0.5f, i).At(At(120 + i * 10.5f, 0))),
             Winter.Cap(5.5f, 3.3f).At(At(124, 42) + Vector3.UnitY * 2.78f),
             Winter.Cap(3.3f, 5.5f).At(At(148, 12) + Vector3.UnitY * 2.78f),
-            Build.Group([
-                .. Station.Cabinets.Select(cabinet =>
-                    Build.Pipe(
-                        0.09f,
-                        Steel.Black,
-                        4,
-                        cabinet.Position,
-                        At(Blend.Linear(cabinet.Position.X, 128, 0.6f), 45),
-                        At(127, 52)
-                    )
-                ),
-            ]),
+            Build.Group([.. Station.Cabinets.Select(cabinet => Cable(cabinet.Ahead(-0.75f).Position))]),
             Build.Shadowless()
+        );
+
+    /// <summary>From a socket behind a cabinet, which isn't always there, to the dish.</summary>
+    static Group Cable(Vector3 socket) =>
+        Build.Group(
+            Build.Box(0.5f, 0.75f, 0.4f, Enamel.Grey).Snowed().At(socket),
+            Build.Pipe(0.09f, Steel.Black, 4, socket, At(Blend.Linear(socket.X, 128, 0.6f), 45), At(127, 52))
         );
 
     /// <summary>Two tracks that the plough has left.</summary>

@@ -204,16 +204,16 @@ public static class HoldLevel
             );
     }
 
-    /// <summary>What keeps loose cargo from shifting: a wall of planks with a door in its middle.</summary>
+    /// <summary>What keeps loose cargo from shifting: planks between posts, with a door in their middle.</summary>
     static SceneObject BoardedOff()
     {
-        const float height = 3.4f,
-            plank = height / 8;
+        const float plank = 0.42f,
+            rail = 3;
         var side = (Width - Doors.Width) / 2;
         return Build.Object(
             "Boards",
             Build.Several(
-                16,
+                10, // up to above a man's head, so that only the upper half of the hold shows
                 i =>
                     Build
                         .Box(side, plank - 0.02f, 0.07f, Wood.Light.Lit(0.72f + i * 5 % 7 * 0.04f))
@@ -223,10 +223,11 @@ public static class HoldLevel
                 8,
                 i =>
                     Build
-                        .Box(0.16f, height, 0.14f, Wood.Dark)
+                        .Box(0.16f, rail, 0.14f, Wood.Dark)
                         .At((i % 2 * 2 - 1) * (Doors.Width / 2 + 0.08f + i / 2 * 2.4f))
             ),
-            Build.Box(Doors.Width, height - Doors.Height, 0.07f, Wood.Light.Lit(0.8f)).At(y: Doors.Height),
+            Build.Box(Width, 0.14f, 0.14f, Wood.Dark).At(y: rail),
+            Build.Box(Doors.Width, 0.14f, 0.14f, Wood.Dark).At(y: Doors.Height),
             Build.Solid(),
             Build.MadeOf("Wood")
         );

@@ -23,7 +23,7 @@ sealed class PortTerminal
         new(23, 0, 190),
         new(62, 0, 103),
         new(98, 0, 103),
-        new(52, 0, 155),
+        new(49.4f, 0, 155),
         new(77, 0, 146),
     ];
 

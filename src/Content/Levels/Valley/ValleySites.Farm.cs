@@ -1,3 +1,5 @@
+using Vaskel.Content.Effects;
+
 namespace Vaskel.Content;
 
 static partial class ValleySites
@@ -41,7 +43,7 @@ static partial class ValleySites
                 site.Put(cart, 0.6f, -7.4f, 70),
                 site.Put(low, 18.7f, -12.7f, -45),
                 site.Put(Camp.BurntTank(), 17.8f, -3.1f, -27),
-                site.Put(ChimneySmoke.Make().Turned(0, -90), 17.3f, -4, up: 0.8f)
+                site.Put(Build.Group(Explosions.Smoke().Turned(0, -90)), 17.3f, -4, up: 0.8f)
             )
         );
 

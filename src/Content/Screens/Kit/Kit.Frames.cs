@@ -97,7 +97,7 @@ public static partial class Kit
                                 closable ? IconButton(Icon.Close, Look.Bare).Named("Button: Header Close") : null
                             )
                             .High(Space.TopStrip)
-                            .Margins(left: Space.L, right: Space.S),
+                            .Margins(left: Space.L, right: closable ? Space.S : Space.L),
                         Rule(),
                         Holder(content).Inset(Space.L).Fills()
                     )

@@ -131,7 +131,7 @@ public static class MissionSelectScreen
         view.uiElementsMissionTypePanelParents = Several(MostTypes, _ => Holder(TypeButton()).Sized(164, 42));
         return Pile(
                 Column(Space.S, view.uiElementsMissionTypePanelParents),
-                Plate(Ink.Raised).Hidden().To(out var cover)
+                New<UIBorder>("Cover").Hidden().To(out var cover) // a plate over them all would be a grey block
             )
             .At(Anchor.TopLeft)
             .Margins(left: Space.M)

@@ -101,6 +101,9 @@ public sealed class TextLines
             (pen.X, pen.InkEnd, pen.HasMoved) = (pen.X + cell * scale, pen.X + cell * scale, true);
             return centred;
         }
+        // In reading order, a mark on an Arabic letter may lie beyond it. No line begins or ends there.
+        if (glyph.advanceX == 0)
+            return pen.X += unit.Kerning * scale;
         // A line begins and ends with its ink, without the space that its outer letters keep around them.
         var origin = pen.X + (pen.HasMoved ? unit.Kerning : (glyph.offsetY + glyph.h) * slant - glyph.offsetX) * scale;
         pen.InkEnd = MathF.Max(pen.InkEnd, origin + (glyph.offsetX + glyph.w - glyph.offsetY * slant) * scale);

@@ -136,6 +136,15 @@ public sealed class TextTests : IDisposable
     }
 
     [Fact]
+    public void A_mark_beyond_its_letter_does_not_move_the_line()
+    {
+        var (plain, marked) = (Write("HH"), Write("\u0325HH")); // a ring, which is drawn before its own place
+        screen.Step();
+
+        Assert.Equal(plain.Quads[0].Place.X, marked.Quads[1].Place.X, 0.01f);
+    }
+
+    [Fact]
     public void Nothing_that_a_player_writes_throws_or_changes_the_format_around_it()
     {
         string[] pieces =

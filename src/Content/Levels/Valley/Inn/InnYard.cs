@@ -21,7 +21,6 @@ public static class InnYard
         Build.Object(
             "Cobbles",
             Build.Patch(28, Length + 6, Stone.Light.Lit(0.94f)).Of(Surfaces.Masonry).At(z: Length / 2),
-            Build.Patch(0.5f, Length, Stone.Plain).At(0.2f, 0.01f, Length / 2),
             Build.Several(
                 9,
                 i =>

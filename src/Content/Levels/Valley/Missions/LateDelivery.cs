@@ -12,14 +12,15 @@ static class LateDelivery
     {
         var (first, second) = (Squad("first"), Squad("second"));
         var lead = Truck(
-            "lead",
-            first,
-            Farm.Track(62).Waiting(),
-            Farm.Track(40),
-            Farm.Track(22),
-            Farm.Track(9, -1.5f).Waiting(),
-            Farm.Track(5, -1.5f)
-        );
+                "lead",
+                first,
+                Farm.OnTheRoad.Waiting(),
+                Farm.TurnOff,
+                Farm.Track(22),
+                Farm.Track(9, -1.5f).Waiting(),
+                Farm.Track(5, -1.5f)
+            )
+            .AtSpeed(8.5f);
         var rear = Truck(
             "rear",
             second,

@@ -35,6 +35,7 @@ sealed class ValleyScenarios() : ScenariosPack("RegionSHP")
     static Duel AcrossTheLake() =>
         new("sc_pvp1", Lakeside.TownShore, Lakeside.MountainShore)
         {
+            FirstSight = Lakeside.BelowTheCastle,
             Shows = [ValleySites.QuaySide, ValleySites.Hides, $"!{ValleyCountryside.Cruise}"],
         };
 }

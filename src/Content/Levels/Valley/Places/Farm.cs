@@ -28,6 +28,10 @@ public static class Farm
         Site.At(19.5f, -13.5f, -45),
     ];
 
+    /// <summary>Where a truck from the west shows over the yard's edge, and where it leaves the road for the track.</summary>
+    public static readonly Place OnTheRoad = new(ValleyGround.Land.At(new Vector2(-120, 91)), 64),
+        TurnOff = new(ValleyGround.Land.At(new Vector2(-98, 107)), 10);
+
     /// <summary>The middle of the track, this many metres before it ends in the yard.</summary>
     public static Place Track(float metres, float right = 0)
     {

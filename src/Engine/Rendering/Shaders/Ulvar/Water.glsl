@@ -32,7 +32,12 @@ void main() {
     vec2 ripples = (away.xz + eye.xz) * vec2(0.55, 0.9);
     float crests = rolling(ripples + time.y * vec2(0.22, 0.1)) + rolling(ripples * 1.7 - time.y * vec2(0.1, 0.3));
     colour *= 1.0 + (0.2 * above(crests, 1.42) - 0.06 * above(-crests, -0.72)) * legible(ripples);
-    colour += lightColour.rgb * smoothstep(0.985, 0.995, dot(mirrored, light.xyz)) * (1.0 - light.w);
+    vec3 fromSun = (mirrored - light.xyz) * vec3(1.0, 0.45, 1.0); // waves draw the sun's path out towards the eye
+    float sun = max(1.0 - 8.0 * dot(fromSun, fromSun), 0.0);
+    vec2 wavelets = ripples * 4.3;
+    float chop = rolling(wavelets - time.y * vec2(0.5, 0.3)) + rolling(wavelets * 1.7 + time.y * vec2(0.3, 0.6)) - 1.0;
+    float glints = above(sun * (crests + chop * legible(wavelets)), 1.15);
+    colour += lightColour.rgb * mix(0.5 * sun * sun, 1.6 * glints, legible(ripples)) * (1.0 - light.w);
     result = vec4(finished(throughFog(colour), 0.05).rgb, mix(_Color.a, 1.0, mirror));
 }
 #endif
