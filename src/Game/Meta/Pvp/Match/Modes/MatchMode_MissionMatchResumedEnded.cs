@@ -5,10 +5,7 @@ public sealed partial class PVPMatch
     {
         public override void Update()
         {
-            if (
-                GameSessionController.Instance.ActiveSession != null
-                && pvpMatch is { matchMissionStarted: true, matchMissionEnded: false }
-            )
+            if (GameSessionController.Instance.ActiveSession != null && pvpMatch.matchMissionStarted)
                 pvpMatch.EndMission();
         }
     }
