@@ -70,7 +70,7 @@ sealed class Match
     /// Works out when the first round can be played. The games go by the later of the moments at which they had loaded
     /// the level, but wait only so long for a game that doesn't report it.
     /// </summary>
-    public void SetPlayStart(DateTime now, TimeSpan untilBothKnow)
+    public void SetPlayStart(DateTime now)
     {
         if (Round > 0 || PlayStart <= now)
             return;
@@ -81,7 +81,7 @@ sealed class Match
             var waited = players.Max(static seat => seat.WaitsSince) + DuelTimes.Patience + Player.ClockAllowance;
             ready = ready > waited ? ready : waited;
         }
-        PlayStart = ready + untilBothKnow;
+        PlayStart = ready + DuelTimes.Introduction;
     }
 
     /// <summary>Enters a shot, unless it comes too late to count or makes no sense.</summary>

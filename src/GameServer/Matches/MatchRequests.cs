@@ -146,7 +146,7 @@ static class MatchRequests
             pose.Data = data;
         }
         pose.Rot = [Angle(news.Yaw), Angle(news.Pitch)];
-        match.SetPlayStart(request.Now, DuelTimes.UntilBothKnow(request.Consts));
+        match.SetPlayStart(request.Now);
         var shots = Wire.Read<List<MetaPvPShotRequest?>>(news.Shots) ?? throw new Refusal("The shots are no list");
         foreach (var shot in shots.OfType<MetaPvPShotRequest>())
             match.Enter(Recorded(shot, seat), request.Now);

@@ -111,8 +111,8 @@ public class DuelTests : ServerTest
     /// Whether the shooter says that he has loaded the level, and the seconds for which the other's game then still waits.
     /// </summary>
     [Theory]
-    [InlineData(true, 0.4)]
-    [InlineData(false, 60.4)]
+    [InlineData(true, 4)]
+    [InlineData(false, 64)]
     public async Task Nobody_is_hit_before_his_own_game_plays(bool hasLoaded, double wait)
     {
         var (hasty, other) = (new Duellist(await NewPlayer()), new Duellist(await NewPlayer()));
@@ -698,7 +698,7 @@ public class DuelTests : ServerTest
             await Granted(player.Enter());
             await Granted(player.Push());
         }
-        Clock.Advance(TimeSpan.FromSeconds(1));
+        Clock.Advance(DuelTimes.Introduction);
         return (first, second);
     }
 

@@ -126,6 +126,7 @@ public sealed class AIAction_PVPLocalReplica : AIAction_PVPReplica, IReplicator
             || ReplicaManager.Instance.ReplicaInterface(shooter, 1) is not AIAction_PVPReplica firing
         )
             yield break;
+        match.OnReplicaTakesCompletionShot();
         if (GameHUDManager.IsBulletCameraShowing)
             CameraManager.Instance.ForceReleaseProjectileCamera();
         yield return null;
@@ -137,8 +138,8 @@ public sealed class AIAction_PVPLocalReplica : AIAction_PVPReplica, IReplicator
         firing.OnDeserializeTargetPosition(target.Position, force: true);
         for (var frame = 0; frame < FramesToSettle; frame++)
             yield return null;
-        if (firing.TakeKillShot(target.Position))
-            match.OnReplicaTakesCompletionShot();
+        if (!firing.TakeKillShot(target.Position))
+            match.OnCompletionShotSeen();
     }
 
     /// <summary>Bots only name a part of the body. A bone is then chosen that shows above his cover.</summary>

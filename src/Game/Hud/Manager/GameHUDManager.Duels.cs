@@ -221,7 +221,11 @@ public sealed partial class GameHUDManager
 
     void UpdatePVPNotify(UIElementCollection_InGame hud)
     {
-        if (Time.RealSinceStart >= pvpNotificationEnd && pvpNotifyQueue.TryDequeue(out var notice))
+        if (
+            Time.RealSinceStart >= pvpNotificationEnd
+            && hud.uiElementHUD.IsShown() // or the notice would run out behind a banner
+            && pvpNotifyQueue.TryDequeue(out var notice)
+        )
         {
             hud.uiTextBlockPvpNotify.Text = notice;
             pvpNotificationEnd = Time.RealSinceStart + NoticeSeconds;

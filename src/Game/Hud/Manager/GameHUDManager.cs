@@ -80,6 +80,7 @@ public sealed partial class GameHUDManager : MonoSingletonAuto<GameHUDManager>, 
         currentMissionInstance = null;
         showMissionTimer = NoTimer;
         ReleaseEnemyHUDs();
+        elements?.pvpRoundUI.Hide();
         Mode?.ShowServerWaitDialog(EndWaitSpinnerDelay);
     }
 

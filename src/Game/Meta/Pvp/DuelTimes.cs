@@ -10,13 +10,11 @@ public static class DuelTimes
     /// </summary>
     public static readonly TimeSpan UntilStart = TimeSpan.FromSeconds(3);
 
-    /// <summary>From the start of any round but the first until its players can shoot.</summary>
+    /// <summary>
+    /// From the start of a round until its players can shoot. The first starts when the later player has loaded the level.
+    /// </summary>
     public static readonly TimeSpan Introduction = TimeSpan.FromSeconds(4);
 
     /// <summary>How long an opponent may be silent while he should be loading the level.</summary>
     public static readonly TimeSpan Patience = TimeSpan.FromSeconds(60);
-
-    /// <summary>From when the later player is ready for the first round until both know that.</summary>
-    public static TimeSpan UntilBothKnow(MetaConsts consts) =>
-        2 * TimeSpan.FromMilliseconds(consts.pvpMatchUpdateFrequency);
 }

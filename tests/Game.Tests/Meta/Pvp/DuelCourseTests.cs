@@ -150,6 +150,16 @@ public class DuelCourseTests
         game.StartDuel("lake");
         game.LoseRival();
         game.WaitForText("has lost the connection");
+        try
+        {
+            WebRequest.Line = static _ => new Passage(Frames: 0, Loss.Question); // and now he loses his own
+            game.Wait(12);
+        }
+        finally
+        {
+            WebRequest.Line = null;
+        }
+        game.Wait(1);
 
         game.Press(Key.Escape);
         game.WaitForText("you have won");
@@ -165,6 +175,20 @@ public class DuelCourseTests
         game.WaitFor(MenuController.MenuModes.mainMenu);
 
         Assert.Equal(20, ProfileManager.Instance.Trophies);
+    }
+
+    [Fact]
+    public void Whose_opponent_has_gone_before_the_first_round_reads_it_when_that_begins()
+    {
+        using var game = WholeGame.InMainMenu(guided: false);
+        game.MeetRival();
+        game.SearchForDuel("lake");
+        game.WaitUntil(static () => WholeGame.Duel.LobbyMatchStarted);
+        game.LoseRival();
+
+        game.EnterDuel();
+
+        game.WaitUntil(static () => WholeGame.Shows("has lost the connection"), seconds: 1);
     }
 
     [Fact]

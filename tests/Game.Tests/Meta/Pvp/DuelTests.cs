@@ -101,6 +101,38 @@ public class DuelTests
         game.WaitUntil(static () => ProfileManager.Instance.Trophies == 20);
     }
 
+    [Fact]
+    public void A_hit_that_the_server_hears_of_too_late_does_not_end_an_undecided_duel()
+    {
+        using var game = WholeGame.InMainMenu(guided: false);
+        var rival = Meet(game, opensLobby: true);
+        ShootRival(game);
+        WaitForRound(game, 2);
+        try
+        {
+            Shoot(
+                game,
+                static () => WholeGame.HeadOf(WholeGame.DuelOpponent!),
+                beforeFiring: () =>
+                {
+                    WebRequest.Line = static _ => new Passage(Frames: 0, Loss.Question);
+                    rival.Shoot(MetaPvPShotType.Kill);
+                    WholeGame.Do(rival.KeepUp());
+                }
+            );
+            game.Wait(1);
+        }
+        finally
+        {
+            WebRequest.Line = null;
+        }
+
+        WaitForRound(game, 3);
+        Assert.False(CameraManager.Instance.CameraShowing(CameraManager.cameraProjectile));
+        ShootRival(game);
+        game.WaitUntil(static () => ProfileManager.Instance.Trophies == 20);
+    }
+
     [Theory]
     [InlineData(1, false)] // seconds
     [InlineData(39, true)]
@@ -215,18 +247,19 @@ public class DuelTests
         return rival;
     }
 
-    static void ShootRival(WholeGame game)
+    internal static void ShootRival(WholeGame game)
     {
         Shoot(game, static () => WholeGame.HeadOf(WholeGame.DuelOpponent!));
         game.WaitUntil(static () => !Duel.MatchPlayModeActive, 10);
     }
 
-    static void Shoot(WholeGame game, Func<Vector3> mark)
+    static void Shoot(WholeGame game, Func<Vector3> mark, Action? beforeFiring = null)
     {
         game.TurnTo(mark());
         game.Wait(1);
         game.RaiseScope();
         game.AimAt(mark);
+        beforeFiring?.Invoke();
         game.Fire();
     }
 

@@ -150,8 +150,8 @@ public sealed partial class PVPMatch
         {
             if (profile.IsMe() || profile.IsBot() || profile.Updated is not { } heard)
                 continue;
-            var silence = Math.Min(heard.AbsSpanFromServer.TotalSeconds, longestSilence);
-            if (silence > SilenceLimit && disconnectedProfiles.Add(profile.ReplicaKey()))
+            var silence = heard.AbsSpanFromServer.TotalSeconds;
+            if (Math.Min(silence, longestSilence) > SilenceLimit && disconnectedProfiles.Add(profile.ReplicaKey()))
                 Notify(OpponentHasGivenUp ? "TX_PVP_OpponentGaveUp" : "TX_PVP_OpponentDisconnect", profile);
             else if (silence < SilenceLimit && disconnectedProfiles.Remove(profile.ReplicaKey()))
                 Notify("TX_PVP_OpponentReconnect", profile);

@@ -12,10 +12,24 @@ public sealed partial class PVPMatch
     readonly LogicControllerBase matchController = new();
     bool matchReplicaCompletionShot;
 
-    /// <summary>The opponent's figure fires the deciding shot itself, and ends the mission when it has been seen.</summary>
+    /// <summary>The opponent's figure fires the deciding shot itself, and the match waits until it has been seen.</summary>
     public void OnReplicaTakesCompletionShot() => matchReplicaCompletionShot = true;
 
-    void SetMode(int mode) => matchController.SetLogicMode(mode);
+    /// <summary>
+    /// The film of a shot that should decide the match is over. The server may not know of it yet, or have heard of
+    /// another one first.
+    /// </summary>
+    public void OnCompletionShotSeen()
+    {
+        if (MatchEndModeActive)
+            EndMission();
+    }
+
+    void SetMode(int mode)
+    {
+        if (!matchMissionEnded)
+            matchController.SetLogicMode(mode);
+    }
 
     void RegisterMatchModes()
     {

@@ -13,7 +13,6 @@ public sealed partial class PVPMatch
     }
 
     Traffic traffic;
-    bool matchSessionStarted;
     bool matchMissionStarted;
     bool matchMissionEnded;
     bool gameFlowRestartRaised;
@@ -53,25 +52,21 @@ public sealed partial class PVPMatch
             PVPManager.Instance.StartCoroutine(TellStart());
         ReplicaManager.Instance.RegisterReplicator(this);
         matchMissionStarted = true;
+        disconnectedProfiles.Clear(); // so that the player, who can read now, is told who has gone during the load
+        UpdateKeepAlive();
     }
 
     public void OnSessionStart()
     {
         ScheduleNextMatchPush(PushPeriod);
-        if (MatchComplete)
-        {
-            if (!matchSessionStarted && matchController.CurrentMode == matchMode_lobby)
-                SetMode(matchMode_missionMatchEndResumed);
-        }
-        else if (matchMissionStarted)
-        {
-            SetMode(matchMode_missionIntro);
-        }
-        matchSessionStarted = true;
+        if (matchMissionStarted) // the lobby's backdrop is a session too
+            SetMode(MatchComplete ? matchMode_missionMatchEndResumed : matchMode_missionIntro);
     }
 
+    /// <summary>Whoever has ended the mission, and at whichever stage: that stage takes down what it has put up.</summary>
     public void OnMissionEnd()
     {
+        matchController.SetNoMode();
         ReplicaManager.Instance.RemoveReplicator(this);
         ReplicaManager.Instance.ReleaseReplicas();
         matchMissionStarted = false;

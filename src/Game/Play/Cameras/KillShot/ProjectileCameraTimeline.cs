@@ -66,18 +66,23 @@ public sealed partial class ProjectileCameraTimeline : ScriptComponent
 
     /// <summary>
     /// The shot is over. Unless it ends the mission, the player gets the view back: in a duel at once, else when he has
-    /// seen whom he hit.
+    /// seen whom he hit. After a shot that should end a duel, the match decides what he sees next.
     /// </summary>
     public void OnProjectileShellDestroy()
     {
-        if (isCompletionShot && !MissionEnds()) // a duel doesn't wait for the film to end
-            ScenarioManager.Instance?.ObjectiveComplete();
         if (MissionEnds())
             return;
-        if (MissionManager.SessionMission?.IsPVP == true)
-            CameraManager.Instance.OnProjectileCameraReleased();
-        else
-            missionGoesOn = true;
+        if (PVPManager.Instance.SessionMatch() is { } duel)
+        {
+            if (isCompletionShot)
+                duel.OnCompletionShotSeen();
+            else
+                CameraManager.Instance.OnProjectileCameraReleased();
+            return;
+        }
+        if (isCompletionShot)
+            ScenarioManager.Instance?.ObjectiveComplete();
+        missionGoesOn = !MissionEnds();
 
         static bool MissionEnds() => MissionManager.SessionMission?.MissionEndRequested == true;
     }

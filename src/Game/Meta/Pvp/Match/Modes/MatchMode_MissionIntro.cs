@@ -82,7 +82,7 @@ public sealed partial class PVPMatch
 
         void Start(DateTime from)
         {
-            pvpMatch.RegisterIntroEnd(from + DuelTimes.UntilBothKnow(MetaConstsManager.metaConsts));
+            pvpMatch.RegisterIntroEnd(from + DuelTimes.Introduction);
             waitForOpponentSync = false;
             Hud.ShowPVPWaitingForOpponent(false);
         }

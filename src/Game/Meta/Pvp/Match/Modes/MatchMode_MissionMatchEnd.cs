@@ -9,8 +9,6 @@ public sealed partial class PVPMatch
 
         public override void Update()
         {
-            if (pvpMatch.matchMissionEnded)
-                return;
             if (pvpMatch.matchReplicaCompletionShot)
                 Hud.HideSnipedHUD();
             else if (WallClock.UtcNow - modeStartTime > 2 * PushPeriod)

@@ -10,6 +10,7 @@ public sealed partial class PVPMatch
 
         public override void Begin(int prevMode)
         {
+            Cameras.ForceReleaseProjectileCamera(); // the server may have seen another winner than the film's
             Hud.SetInitialHUDState(false);
             Cameras.ShowCamera(cameraMissionIntro, additive: false);
             Hud.ShowPVPMissionIntro(pvpMatch);

@@ -30,7 +30,7 @@ public sealed partial class PVPMatch
             MenuOverlay_Tutorial.HideMessage();
             GameSessionController.Instance.OnRoundEnd();
             pvpMatch.traffic = Traffic.Watch;
-
+            UIHelper.ShowServerWaitDialog(LongestWithoutSpinner);
             ShowResult();
             PVPManager.Instance.StartCoroutine(ChangeRound());
         }
@@ -50,14 +50,15 @@ public sealed partial class PVPMatch
             }
             if (Winner == null || pvpMatch.MatchDrawn) // there is no last shot to be seen
                 pvpMatch.EndMission();
-            pvpMatch.SetMode(matchMode_missionMatchEnd);
+            else
+                pvpMatch.SetMode(matchMode_missionMatchEnd);
         }
 
         public override void End(int nextMode)
         {
             UIHelper.DismissServerWaitDialog();
             HideResult();
-            if (nextMode == matchMode_missionMatchEnd)
+            if (nextMode != matchMode_missionOutro)
                 return;
             Hud.HideSnipedHUD();
             pvpMatch.traffic = Traffic.Push;
@@ -96,7 +97,6 @@ public sealed partial class PVPMatch
         /// </summary>
         IEnumerator ChangeRound()
         {
-            UIHelper.ShowServerWaitDialog(LongestWithoutSpinner);
             var nextRequest = default(DateTime);
             while (!pvpMatch.NextRoundOpen && !pvpMatch.matchMissionEnded && !pvpMatch.gameFlowRestartRaised)
             {

@@ -1,0 +1,101 @@
+using static Vaskel.Tests.Meta.DuelEndTests.Leaver;
+using static Vaskel.Tests.Meta.DuelEndTests.Moment;
+using MenuModes = MenuController.MenuModes;
+
+namespace Vaskel.Tests.Meta;
+
+/// <summary>A duel can end at any moment, and from either side. Whatever belongs to it has to end with it.</summary>
+public class DuelEndTests
+{
+    public enum Moment
+    {
+        Countdown,
+        Load,
+        FirstIntroduction,
+        FirstRound,
+        EndOfFirstRound,
+        SecondIntroduction,
+        EndOfLastRound,
+    }
+
+    public enum Leaver
+    {
+        Player,
+        Opponent,
+        OpponentWithoutAWord,
+    }
+
+    static PVPMatch Duel => WholeGame.Duel;
+
+    [Theory]
+    [InlineData(Countdown, Opponent)]
+    [InlineData(Load, Opponent)]
+    [InlineData(FirstIntroduction, Player)]
+    [InlineData(FirstIntroduction, Opponent)]
+    [InlineData(FirstRound, Player)]
+    [InlineData(FirstRound, Opponent)]
+    [InlineData(EndOfFirstRound, Player)]
+    [InlineData(EndOfFirstRound, Opponent)]
+    [InlineData(SecondIntroduction, Player)]
+    [InlineData(SecondIntroduction, Opponent)]
+    [InlineData(EndOfLastRound, Player)]
+    [InlineData(EndOfLastRound, Opponent)]
+    [InlineData(EndOfLastRound, OpponentWithoutAWord)]
+    public void Whenever_somebody_leaves_a_duel_it_is_paid_once_and_nothing_of_it_stays(Moment moment, Leaver leaver)
+    {
+        using var game = WholeGame.InMainMenu(guided: false);
+        game.Press("Duel", "To the duel");
+        game.WaitForText("Find an opponent");
+        var rival = game.MeetRival(PVPManager.Instance.SelectedMatch1v1()!.friendlyID);
+        game.Press("Find an opponent");
+        game.WaitUntil(static () => PVPManager.Instance.SessionMatch()?.LobbyMatchStarted == true);
+        GoOnUntil(game, moment);
+
+        var endsRound = moment is EndOfFirstRound or EndOfLastRound;
+        if (leaver == Player)
+        {
+            game.Press(Key.Escape);
+            game.Press("Give up");
+            if (endsRound)
+                WholeGame.HitInDuel(); // while the dialog closes
+        }
+        else
+        {
+            if (endsRound)
+                DuelTests.ShootRival(game);
+            game.LoseRival();
+            if (leaver == Opponent)
+                WholeGame.Do(rival.Leave());
+            game.WaitFor(MenuModes.pvp1v1Lobby);
+            game.WaitForText("Victory");
+            game.Press("Continue", "Back");
+        }
+        game.WaitFor(MenuModes.mainMenu);
+
+        var profile = ProfileManager.Instance;
+        var wins = leaver == Player && moment != EndOfLastRound ? 0 : 1;
+        Assert.Equal((wins, 1 - wins), (profile.PvPWinStreak, profile.Commodity(Commodities.DuelsLost)));
+        Assert.Equal(20 * wins, profile.Trophies);
+        game.Press("Campaign");
+        game.StartMission(CampaignMission.All[0]);
+        game.WaitForControl();
+        Assert.False(WholeGame.Shows("nameless marksman"));
+    }
+
+    static void GoOnUntil(WholeGame game, Moment moment)
+    {
+        if (moment >= Load)
+            game.WaitUntil(static () => GameSessionController.Instance.LoadingSession?.MissionInstance != null);
+        if (moment >= FirstIntroduction)
+            game.WaitFor(MenuModes.inGame);
+        if (moment >= FirstRound)
+            game.WaitUntil(static () => Duel.MatchPlayModeActive);
+        if (moment >= SecondIntroduction)
+        {
+            DuelTests.ShootRival(game);
+            game.WaitUntil(static () => Duel.UIMatchRound == 2);
+        }
+        if (moment >= EndOfLastRound)
+            game.WaitUntil(static () => Duel.MatchPlayModeActive);
+    }
+}
