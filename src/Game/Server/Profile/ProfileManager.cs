@@ -3,9 +3,9 @@ public sealed partial class ProfileManager : MonoSingletonAuto<ProfileManager>
 {
     /// <summary>
     /// The server selects the constants by this version, and rejects a game for which it has none. It rises whenever
-    /// games begin to read something else from content; the content check notices that.
+    /// games begin to read something else from content, which the content check notices, or to keep other times in duels.
     /// </summary>
-    public const string ClientVersion = "1.2";
+    public const string ClientVersion = "1.3";
 
     const int LargestSessionRandom = 10000;
 
