@@ -106,6 +106,8 @@ public sealed partial class GameHUDManager
         var (time, pulses) = match.MatchDisplayTime();
         Tell(hud.uiTextBlock_PvPTimer, time);
         Tell(hud.uiTextBlock_PvPTimerHeader, match.MatchDisplayTimeHeader());
+        // The pulse goes back to the opacity that it found, so it waits until the display has faded in.
+        pulses &= pvpTimerPulses || (hud.uiElementHUD.IsShown() && hud.uiTextBlock_PvPTimer.FontColour.A == 1);
         if (pulses != pvpTimerPulses)
             hud.timelinePvpTimerPulse.PlayRange(pulses ? "Play" : "Default");
         pvpTimerPulses = pulses;

@@ -191,6 +191,29 @@ public class DuelCourseTests
         game.WaitUntil(static () => WholeGame.Shows("has lost the connection"), seconds: 1);
     }
 
+    /// <summary>Whether he still sees the end of the countdown to the mark, or comes after it.</summary>
+    [Theory]
+    [InlineData(20)]
+    [InlineData(40)]
+    public void Whose_machine_has_slept_into_the_next_round_finds_his_opponent_marked_too(int seconds)
+    {
+        using var game = WholeGame.InMainMenu(guided: false);
+        var rival = game.MeetRival();
+        game.StartDuel("lake");
+        game.WaitUntil(static () => EnemyTagManager.Instance.IsTagged(WholeGame.DuelOpponent!), 40);
+
+        rival.Shoot(MetaPvPShotType.Kill);
+        WholeGame.Do(rival.KeepUp());
+        WholeGame.Do(rival.NextRound());
+        game.MoveClock(TimeSpan.FromSeconds(seconds));
+        game.WaitUntil(static () => WholeGame.Duel is { MatchRound: 2, MatchPlayModeActive: true });
+        game.Wait(1.5f);
+
+        var clock = Find.AllActive<MenuMode_ElementCollection_InGame>().Single().elements.uiTextBlock_PvPTimer;
+        Assert.InRange(clock.FontColour.A, 0.25f, 1); // it may pulse
+        game.WaitUntil(static () => EnemyTagManager.Instance.IsTagged(WholeGame.DuelOpponent!), seconds < 30 ? 11 : 1);
+    }
+
     [Fact]
     public void The_last_seconds_of_a_round_say_what_they_count()
     {
@@ -242,6 +265,22 @@ public class DuelCourseTests
         game.Wait(0.1f);
 
         Assert.Null(Find.Active<PVPPerkLaser>());
+    }
+
+    [Fact]
+    public void A_lost_duel_ends_though_the_film_of_its_last_shot_breaks_off()
+    {
+        using var game = WholeGame.InMainMenu(guided: false);
+        var rival = game.MeetRival();
+        game.StartDuel("lake");
+        rival.Shoot(MetaPvPShotType.Kill);
+        game.WaitUntil(static () => WholeGame.Duel is { MatchRound: 2, MatchPlayModeActive: true });
+        rival.Shoot(MetaPvPShotType.Kill);
+        game.WaitUntil(static () => CameraManager.Instance.CameraShowing(CameraManager.cameraProjectile), 20);
+
+        CameraManager.Instance.ForceReleaseProjectileCamera();
+
+        game.WaitFor(MenuController.MenuModes.pvp1v1Lobby);
     }
 
     [Fact]

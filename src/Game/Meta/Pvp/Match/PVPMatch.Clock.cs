@@ -46,11 +46,7 @@ public sealed partial class PVPMatch
 
     void UpdateMatchTimes()
     {
-        if (SecondsToTag > 0)
-        {
-            autoTagComplete = false;
-        }
-        else if (!autoTagComplete)
+        if (!autoTagComplete && SecondsToTag <= 0)
         {
             autoTagComplete = true;
             TagLobbyMembers();

@@ -115,7 +115,7 @@ public sealed partial class PVPMatch
             report.ForgetScopeOver();
         RegisterMatchSyncTime(matchTime_AutoTag, start.AddSeconds(PVPMatchDefinition.AutoTagDuration + TagGrace));
         RegisterMatchSyncTime(matchTime_MaxRound1v1, start.AddSeconds(PVPMatchDefinition.MaxRoundDuration));
-        matchRoundTimedOut = false;
+        matchRoundTimedOut = autoTagComplete = false;
         ScheduleNextMatchPush(PushPeriod);
         GameSessionController.Instance.OnRoundStart();
     }
