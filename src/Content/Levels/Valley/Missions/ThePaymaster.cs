@@ -64,7 +64,7 @@ static class ThePaymaster
             TollBridge.RoadNear(-130, 85, -115),
         ];
         var car = new Ride("car", "Car", flight).DrivenBy(voss);
-        var film = new Cutscene(Film) { EndsOn = reserve[1] };
+        var film = new Cutscene(Film) { EndsOn = vanguard[0] };
         var go = new Signal("vossGoes");
         return new("sc_bb1", TollBridge.HighSeat, secondsUntilAlarm: 30)
         {
