@@ -11,9 +11,14 @@ public static class Explosions
             Build.With<SoundOnAppearing>(heard => heard.sound = "Explosion/Barrel"),
             Build.With<ShakesView>(felt => (felt.degrees, felt.seconds, felt.reach) = (2.5f, 0.4f, 70)),
             Build.With<SoundOnAppearing>(heard => heard.sound = "Explosion/Barrel_KILLCAM"), // silent except in a film
-            new Burst(1, 0.12f, 0, 6.5f, new Colour(1, 0.85f, 0.55f, 0.8f)) { Glows = true }
+            new Burst(5, 0.12f, new(0, 26), new(3.5f, 5), new Colour(1, 0.85f, 0.55f, 0.4f))
+            {
+                Picture = Burst.Cloud,
+                Glows = true,
+                Spread = 75,
+            }
                 .Make("Flash")
-                .At(z: 2.2f), // lower down, the ground would cut it off in a straight line
+                .At(z: 1.3f), // lower down, the ground would cut it off in a straight line
             new Burst(
                 22,
                 new(1.6f, 3.6f),

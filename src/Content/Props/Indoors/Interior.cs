@@ -45,28 +45,6 @@ public static class Interior
             Build.Box(Doors.Width, 0.08f, 0.1f, Wood.Dark).At(y: 0.5f)
         );
 
-    /// <summary>Coats on pegs, and the caps that belong to them on a shelf above.</summary>
-    public static Part Coats(int count, Colour cloth)
-    {
-        const float apart = 0.52f;
-        var width = count * apart + 0.1f;
-        return Build.Group(
-            Build.Box(width, 0.1f, 0.04f, Wood.Plain).At(0, 1.6f, 0.02f),
-            Build.Box(width, 0.04f, 0.3f, Wood.Plain).At(0, 1.84f, 0.15f),
-            Build.Several(
-                count,
-                i =>
-                    Build
-                        .Group(
-                            Coat(cloth.Lit(0.9f + i * 2 % 3 * 0.08f)),
-                            Build.Cylinder(0.12f, 0.1f, cloth.Lit(0.8f), sides: 8).At(0, 1.88f, 0.14f),
-                            Build.Cylinder(0.14f, 0.015f, Cloth.Leather, sides: 8).At(0, 1.88f, 0.18f)
-                        )
-                        .At((i - (count - 1) / 2f) * apart)
-            )
-        );
-    }
-
     /// <summary>Shows the evening outside, and has curtains.</summary>
     public static Part Window() =>
         Build.Group(
@@ -101,27 +79,6 @@ public static class Interior
             Build.Cone(0.19f, 0.14f, Steel.Black, sides: 6).At(y: 0.24f),
             Build.Cylinder(0.1f, 0.03f, Steel.Black, sides: 6).At(y: -0.03f),
             Build.Wire(0.02f, Steel.Black, new(0, 0.3f, 0), new(0, 1.3f, 0))
-        );
-
-    static Group Coat(Colour cloth) =>
-        Build.Group(
-            Build
-                .Lathe(
-                    cloth,
-                    8,
-                    new(0.23f, 0.55f),
-                    new(0.17f, 1.05f),
-                    new(0.2f, 1.42f),
-                    new(0.1f, 1.52f),
-                    new(0, 1.52f)
-                )
-                .Scaled(1, 1, 0.5f)
-                .At(z: 0.13f),
-            Build.Cylinder(0.08f, 0.08f, cloth.Lit(0.75f), sides: 6).At(0, 1.51f, 0.11f),
-            Build.Several(
-                2,
-                i => Build.Beam(new(i * 0.38f - 0.19f, 1.44f, 0.14f), new(i * 0.5f - 0.25f, 0.86f, 0.17f), 0.1f, cloth)
-            )
         );
 
     static Group Floor(float width, float depth)

@@ -6,7 +6,7 @@ public static class Lookouts
     const float Half = 1.9f; // of the platform's width
     const float Spread = 3.6f; // from the middle to each foot
     const float Storey = 5;
-    const float RailHeight = 0.85f;
+    const float RailHeight = 0.7f; // a higher one would show at the lower edge of a first view
     const float Headroom = 2.7f;
 
     static readonly Vector2[] corners = [new(-1, 1), new(1, 1), new(1, -1), new(-1, -1)];
@@ -55,7 +55,7 @@ public static class Lookouts
 
     static Part Branch(int number) =>
         Build
-            .Cone(0.2f, 0.8f + number * 3 % 4 * 0.06f, Foliage.Pine.Lit(1 + number % 3 * 0.12f), sides: 5)
+            .Cone(0.2f, 0.56f + number * 3 % 4 * 0.06f, Foliage.Pine.Lit(1 + number % 3 * 0.12f), sides: 5)
             .Scaled(1.6f, 1, 0.4f)
             .Turned(roll: number * 5 % 7 * 5 - 15)
             .At((number - 3) * 0.52f, 0.05f, Half - 0.2f);

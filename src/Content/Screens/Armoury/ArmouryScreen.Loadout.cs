@@ -164,7 +164,11 @@ public static partial class ArmouryScreen
                             Leader().To(out marker.uiGridStretch),
                             Dot(side: 44).Named($"Dot {slot}").With(out marker.buttonCircAction),
                             ButtonAround(
-                                    Pile(face.Inset(Space.S, 0), WeaponFigures.Chosen(), Widgets.NotifyIcon(out _)),
+                                    Pile(
+                                        face.Inset(Space.S, 0),
+                                        WeaponFigures.Chosen(),
+                                        Widgets.NotifyIcon(out _).Shifted(12, -12) // beyond the end of the longest name
+                                    ),
                                     Look.Quiet with
                                     {
                                         Plate = Ink.Panel,

@@ -54,7 +54,6 @@ public static class InnRooms
             Interior.Room(8, 6.8f, Height, Plaster.Sage, backDoor: 0).At(backDoor.X, 0, 12.5f),
             Interior.Doorway(),
             Interior.Fanlight().Turned(180).At(0, 2.5f, -0.13f),
-            Interior.Coats(3, Cloth.OliveDrab).Turned(90).At(-1.26f, 0, -2.7f),
             Interior.Doorway().At(backDoor),
             Interior.Picture(Cloth.Blue).Turned(-90).At(1.27f, 1.5f, -2.4f),
             Interior.Window().Turned(180).At(-0.6f, 1.25f, 8.86f),
