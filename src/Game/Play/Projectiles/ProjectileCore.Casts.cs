@@ -135,6 +135,7 @@ public sealed partial class ProjectileCore
         if (IsOwnerEnemy())
             CheckAddEnemyTargetHit(way.Length, hits);
         PutNearestFirst(hits);
+        Examine(hits, way);
     }
 
     /// <summary>

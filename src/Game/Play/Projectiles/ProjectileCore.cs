@@ -131,7 +131,6 @@ public sealed partial class ProjectileCore
         var way = new Way(pos + dir * raycastLeadOffset, dir, MathF.Max(rayDist, raycastMinSize));
         if (!GetFlag(Flags.UseLastRaycast))
             FindHits(way, hits);
-        Examine(hits, way);
         var splashes = splashRadius > 0 && splashDamage > 0;
         for (var i = 0; i < hits.Count; i++)
         {

@@ -62,14 +62,14 @@ public sealed class ShotTests : IDisposable
     public void A_shot_that_goes_as_it_was_tried_hits_whom_its_trial_hit_whatever_was_fired_in_between()
     {
         var victim = Spawn("SK:skClerk", new Vector3(0, 0, 80));
-        var (muzzle, chest) = (stand.Rifle.Transform.Position, Bone(victim, "Spine"));
-        stand.Rifle.TestFireMissionCriteria(muzzle, chest, out _, out _, null, []);
+        var (muzzle, chest) = (stand.Rifle.Transform.Position, Bone(victim, "Spine") + Vector3.UnitY * 0.1f);
+        stand.Rifle.TestFireMissionCriteria(muzzle, chest, out _, out var tried, null, []);
         stand.Rifle.TestFire(muzzle, Vector3.UnitY, out _);
 
         stand.Rifle.SetProjectileFlags(ProjectileCore.Flags.UseLastRaycast);
-        stand.Fire(chest);
+        var kill = Assert.Single(stand.Fire(chest).GetBrainsKilled());
 
-        Assert.True(victim.IsDead());
+        Assert.Equal((victim, tried.collider), (kill.Key, kill.Value.receivingCollider)); // by which limb he falls
     }
 
     [Fact]
