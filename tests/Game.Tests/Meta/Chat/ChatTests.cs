@@ -121,14 +121,15 @@ public class ChatTests
 
         game.Type("second");
         game.Press(Key.Return);
-        game.Hands.Type("and"); // before the answer is there
+        game.Hands.Type("third"); // before the answer is there
         game.WaitForText("One at a time");
         game.Press("Close");
-        game.WaitForText("second and");
+        game.WaitForText("second");
         game.Wait(1);
         game.Press("Send");
 
         game.WaitUntil(static () => Lines.Length == 2);
+        game.WaitForText("third");
     }
 
     [Fact]

@@ -5,9 +5,9 @@
 sealed class ChatEntryLine
 {
     readonly TypedLine line;
-    readonly Func<MetaConsts, int> longest;
     readonly Action<string> send;
     bool hasEnded; // with Enter or the button
+    string next = ""; // what the player had begun when a declined line came back
 
     public ChatEntryLine(
         XUIButtonHelper? field,
@@ -16,7 +16,7 @@ sealed class ChatEntryLine
         Action<string> send
     )
     {
-        (this.longest, this.send) = (longest, send);
+        this.send = send;
         line = new TypedLine(field, "TX_CHAT_EnterTextPrompt", longest, onEntered: Post);
         line.Set("");
         field?.SetEventHandler(_ => Edit());
@@ -41,24 +41,27 @@ sealed class ChatEntryLine
         hasEnded = false;
     }
 
-    public void Clear() => line.Set("");
+    public void Clear()
+    {
+        next = "";
+        line.Set("");
+    }
 
     /// <summary>
-    /// Shows a text that couldn't be sent, so that it can be mended or sent again. What the player has begun since then follows
-    /// it, if there is room.
+    /// Shows a text that couldn't be sent, so that it can be mended or sent again. Then comes what the player has begun since.
     /// </summary>
     public void Restore(string text)
     {
-        var both = $"{text} {line.Text}".TrimEnd();
+        next = $"{line.Text} {next}".Trim();
         line.Stop(); // whatever the player is told now, he reads it first
-        line.Set(both.Length <= longest(MetaConstsManager.metaConsts) ? both : text);
+        line.Set(text);
     }
 
     void Post()
     {
         var text = line.Text.Trim();
-        line.Set("");
-        hasEnded = true;
+        line.Set(next);
+        (next, hasEnded) = ("", true);
         if (!Names.CanBeSeen(text))
             return;
         GameFlowController.ResetInactivityTimeOut();
