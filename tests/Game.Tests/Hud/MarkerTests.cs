@@ -34,7 +34,7 @@ public class MarkerTests
         Assert.InRange(above.X, -4, 4);
         Assert.InRange(above.Y, 10, 60);
         Assert.Equal(0, Marker.uiGridTagged.Angle);
-        Assert.InRange(Opacity, 0.2f, 0.6f); // something else may hang where it is
+        Assert.Equal(1, Opacity);
         Assert.InRange((PlaceOf(Marker.uiBorderScreenName) - PlaceOf(head)).Y, 60, 110);
         foreach (var (turn, share) in (ReadOnlySpan<(float, float)>)[(30, 0), (-30, 0.9f)]) // short of the zoom slider
         {
@@ -44,6 +44,9 @@ public class MarkerTests
             Assert.Equal(share, Seen.X / Screen.Width, 0.03f);
             Assert.Equal(MathF.Sign(turn) * 90, Marker.uiGridTagged.Angle, 10f); // points at him
         }
+        var metre = (PlaceOf(head + Vector3.UnitY) - PlaceOf(head)).Y;
+        game.AimAt(() => head + Vector3.UnitY * above.Y / metre);
+        Assert.InRange(Opacity, 0.2f, 0.6f); // something else may hang where it is
         game.AimAt(() => head + new Vector3(30, -20, 0));
         Assert.InRange(Seen.Y / Screen.Height, 0.7f, 0.85f); // below the objective
     }
