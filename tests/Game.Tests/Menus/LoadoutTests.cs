@@ -194,6 +194,25 @@ public class LoadoutTests
         Assert.True(Loadout.gearUI.IsEquipped(panel.Card!));
     }
 
+    [Fact]
+    public void Quick_clicks_on_the_order_of_the_cards_each_choose_the_next()
+    {
+        using var game = Shopping();
+        game.Press("Tab gear", "Slot vest");
+        game.Wait(1);
+        var order = Loadout.gearUI.buttonSort;
+        List<string> seen = [order.GetUITextBlock()!.RichTextStrippedText];
+
+        for (var i = 0; i < 2; i++)
+        {
+            game.ClickOn(order.GetUI()!);
+            game.Wait(0.2f);
+            seen.Add(order.GetUITextBlock()!.RichTextStrippedText);
+        }
+
+        Assert.Distinct(seen);
+    }
+
     [Theory]
     [InlineData(0.2f, 1)]
     [InlineData(0.7f, 2)]

@@ -103,6 +103,24 @@ public class StoryTests
     }
 
     [Fact]
+    public void A_double_click_turns_one_page_of_a_story()
+    {
+        using var game = InMainMenu(guided: false);
+        MenuMode_StoryBoard.SetStory("TX_STORY_TwoBirds_Intro", MenuMode_StoryBoard.StoryType.Intro);
+        MenuController.TransitionToMode(MenuModes.storyBoard);
+        game.WaitForText("That collector");
+        game.Wait(1);
+        var next = MiddleOf(MenuMode_StoryBoard.GetContinueButton()!);
+
+        game.ClickAt(next);
+        game.Wait(0.25f);
+        game.ClickAt(next);
+        game.Wait(1);
+
+        Assert.True(Shows("He never leaves the inn"));
+    }
+
+    [Fact]
     public void The_flight_can_also_come_before_the_mission_that_the_game_begins_with()
     {
         using var game = Started();

@@ -21,8 +21,8 @@ public sealed partial class InputManager
     /// <summary>Whether the latest press was a shot, rather than on something on the screen.</summary>
     public static bool WasShot { get; private set; }
 
-    /// <summary>Whether the screen has taken no earlier press since the hand came there or rested: it may wait for what is coming.</summary>
-    public static bool HadNoAnswer { get; private set; }
+    /// <summary>Whether the screen has taken no press since the hand came there or rested, before this one: he may be ahead of it.</summary>
+    public static bool AwaitsAnswer { get; private set; }
 
     /// <summary>Whether the latest press can have been meant for something that has been seen since a moment of unscaled time.</summary>
     public static bool IsMeantFor(double seenSince)
@@ -49,7 +49,7 @@ public sealed partial class InputManager
             decidedAt = now;
         if (pause > SecondsToNotice)
             restedAt = now;
-        HadNoAnswer = restedAt == now || (HadNoAnswer && !wasAnswered);
+        AwaitsAnswer = restedAt == now || (AwaitsAnswer && !wasAnswered);
         (pressedAt, pressedPlace) = (now, place);
         (WasShot, wasAnswered) = (MouseIsTaken, MouseIsTaken || UIManager.ProcessControlEvents);
     }
@@ -58,6 +58,6 @@ public sealed partial class InputManager
     {
         pressedAt = decidedAt = restedAt = double.NegativeInfinity;
         pressedPlace = default;
-        WasShot = wasAnswered = HadNoAnswer = false;
+        WasShot = wasAnswered = AwaitsAnswer = false;
     }
 }

@@ -207,6 +207,7 @@ public sealed partial class MenuMode_StoryBoard : MenuMode<UIElementCollection_S
         );
         ShowOnboarding();
         ShowButtons();
+        elements.buttonContinue.GetUIButton()?.Renew(); // nobody has read the page yet
     }
 
     void ShowButtons()

@@ -65,7 +65,8 @@ public abstract class LoadoutEditor : XUIWidget
         uiTextBlockTitle.Text = UIPalette
             .Expand(MenuMode_Helpers.WithValue("TX_MISSION_Perks_Owned", owned))
             .Replace("<TOTAL>", MenuMode_Helpers.FormatNumber(owned + missing));
-        buttonSort.SetManagedText($"TX_LOADOUT_Sort_{Strip.ActiveSortCriteria}");
+        // Not as a managed text: it still does the same, and he may click on to the order that he wants.
+        buttonSort.SetText(TextManager.Msg($"TX_LOADOUT_Sort_{Strip.ActiveSortCriteria}"));
     }
 
     protected void ShowWhatIsEquipped()

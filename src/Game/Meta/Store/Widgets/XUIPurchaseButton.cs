@@ -167,8 +167,9 @@ public sealed partial class XUIPurchaseButton : XUIWidget
     static bool IsMeant(UIControl control)
     {
         var seenSince = UIRoot.SeenSince(control);
-        return Ulvar.InputManager.IsMeantFor(Math.Max(seenSince, boughtAt))
-            && Ulvar.InputManager.HasRestedSince(Math.Min(seenSince, boughtAt));
+        return Ulvar.InputManager.IsMeantFor(seenSince)
+            && Ulvar.InputManager.IsMeantFor(boughtAt)
+            && (Ulvar.InputManager.HasRestedSince(seenSince) || Ulvar.InputManager.HasRestedSince(boughtAt));
     }
 
     void OnClick(UIControl control)

@@ -16,7 +16,7 @@ public partial class UIRoot
     /// screen knows what is coming, and may press there before he sees it; a dialog comes by itself.
     /// </summary>
     public static bool IsMeantFor(UIElement? element) =>
-        InputManager.IsMeantFor(SeenSince(element)) || (element?.Root is { Modal: false } && InputManager.HadNoAnswer);
+        InputManager.IsMeantFor(SeenSince(element)) || (element?.Root is { Modal: false } && InputManager.AwaitsAnswer);
 
     /// <summary>From when on, in unscaled time, the player can have decided to press there.</summary>
     public static double SeenSince(UIElement? element)
