@@ -21,7 +21,8 @@ public class PreviewTests
     [Fact]
     public void No_picture_is_kept_of_a_region_that_is_not_installed()
     {
-        using var game = WholeGame.InMainMenu();
+        using var game = WholeGame.Started(); // another game may have installed the region, and would hand it on
+        game.QuitToMainMenu();
         game.LeastFault = LogKind.Exception;
         game.Await(MissionManager.Instance.LoadRegionData("RegionPRT"));
         var mission = CampaignMission.Named("PRT/sr1").Row;
