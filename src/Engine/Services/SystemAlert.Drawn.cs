@@ -7,16 +7,22 @@ public sealed partial class SystemAlert
     const string BodyStyle = "alertBody";
     const string ButtonStyle = "alertButton";
 
+    /// <summary>By then, a double click that has called the alert is over.</summary>
+    const double SecondsToNotice = 0.5;
+
     static readonly Colour shade = new(0, 0, 0, 0.6f);
     static readonly Colour ground = new(0.08f, 0.1f, 0.13f);
     static readonly Colour quiet = new(0.2f, 0.24f, 0.28f);
     static readonly Colour accent = new(0.95f, 0.66f, 0.23f);
 
     static SystemAlert? drawn; // other alerts wait their turn
+    static double drawnSince; // in unscaled time
 
     static Vector2 Cell => new Vector2(Screen.Width, Screen.Height) / 16;
 
     static Rect Panel => new(Cell.X * 2, Cell.Y * 4, Cell.X * 12, Cell.Y * 8);
+
+    static bool IsNoticed => Time.PreciseUnscaledNow - drawnSince > SecondsToNotice;
 
     void RunDrawn()
     {
@@ -28,7 +34,7 @@ public sealed partial class SystemAlert
         int? answer =
             Input.KeyPressed(Key.Escape) ? Dismissed
             : Input.KeyPressed(Key.Return) || Input.KeyPressed(Key.KeypadEnter) ? 0
-            : Input.ButtonPressed(Input.LeftButton) && pointed >= 0 ? pointed
+            : Input.ButtonPressed(Input.LeftButton) && pointed >= 0 && IsNoticed ? pointed
             : null;
         Input.Withhold();
         if (answer is { } button)
@@ -37,7 +43,7 @@ public sealed partial class SystemAlert
 
     void TakeOver()
     {
-        drawn = this;
+        (drawn, drawnSince) = (this, Time.PreciseUnscaledNow);
         Input.IsWithheld = true;
         OnScreenKeyboard.Typing?.Close();
         Overlay.Styles[TitleStyle] = new LabelStyle((int)(Cell.Y * 0.8f), Centred: true, Fitted: true);

@@ -344,7 +344,7 @@ public class ArmouryTests
     }
 
     [Fact]
-    public void A_new_weapon_is_equipped_beside_those_of_the_campaign_whatever_the_duels_have()
+    public void A_new_weapon_is_equipped_beside_those_of_the_campaign_whatever_the_duels_have_and_the_next_click_goes_on()
     {
         using var game = InMainMenu(guided: false);
         game.GrantTogether(Second, "weaponPistolR1");
@@ -365,6 +365,12 @@ public class ArmouryTests
 
         Assert.Equal(First, SavedRifle(MissionManager.rifleMissionType));
         Assert.Equal("weaponPistolR1", Weapons.GetEquippedWeaponByType("pistol", fallback: false));
+
+        game.ClickAt(Input.Pointer); // the second of a double click
+        game.Wait(1);
+        Assert.True(UIRoot.IsModalActive());
+        game.ClickAt(Input.Pointer);
+        game.WaitUntil(() => !UIRoot.IsModalActive());
     }
 
     [Fact]

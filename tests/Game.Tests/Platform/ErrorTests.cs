@@ -110,7 +110,8 @@ public sealed class ErrorTests : IDisposable
             answers.Add,
             answers.Add
         );
-        engine.Step();
+        for (var start = Time.PreciseUnscaledNow; Time.PreciseUnscaledNow < start + 0.6; )
+            engine.Step(); // for somebody has to see it first
 
         input.MovePointer(clicks ? new Vector2(850, 190) : new Vector2(850, 400));
         input.PressButton();

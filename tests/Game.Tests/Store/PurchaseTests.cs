@@ -37,6 +37,25 @@ public class PurchaseTests
         Assert.Contains("XTS", File.ReadAllText(PurchaseManager.PriceConverter.LocalFile));
     }
 
+    [Fact]
+    public void The_second_of_a_double_click_on_goods_doesnt_say_yes_to_their_price()
+    {
+        using var game = InGoldSection();
+        SystemAlert.UsesSystem = false;
+        var (before, yes) = (Gold, new Vector2(0.7f, 0.32f) * new Vector2(Screen.Width, Screen.Height));
+
+        game.ClickAt(yes); // the dearest goods lie there
+        game.Wait(0.2f);
+        game.ClickAt(yes);
+        game.Wait(1);
+        Assert.Equal(before, Gold);
+        Assert.NotNull(SystemAlert.Open);
+
+        game.ClickAt(yes);
+        game.TakeRewards();
+        Assert.InRange(Gold, before + 1, int.MaxValue);
+    }
+
     [Theory]
     [InlineData(MenuController.MenuModes.cartel)]
     [InlineData(MenuController.MenuModes.leaderboard)]

@@ -242,9 +242,10 @@ public class StoreTests
     }
 
     [Theory]
-    [InlineData(0.5f)]
-    [InlineData(1)]
-    public void Who_clicks_through_what_he_has_bought_doesnt_buy_it_again(float secondsBetween)
+    [InlineData(0, 0.5f)]
+    [InlineData(0, 1)]
+    [InlineData(2, 0.6f)]
+    public void Who_clicks_through_what_he_has_bought_doesnt_buy_it_again(float secondsToLook, float secondsBetween)
     {
         using var game = InMainMenu(guided: false);
         game.Grant("commodityCash:5000");
@@ -254,6 +255,7 @@ public class StoreTests
         game.Press("Offers", "900");
         game.WaitUntil(() => RewardsAreShown);
         var cash = Profile.Cash;
+        game.Wait(secondsToLook);
 
         for (var clicksAfter = 0; clicksAfter < 4; clicksAfter += RewardsAreShown ? 0 : 1)
         {

@@ -133,6 +133,7 @@ public sealed class ModalDialog_NewItem : CoveringDialog<ModalDialog_NewItem.Pay
         uiTextBlockWeaponRarity?.FontColour = premium ? UIPalette.cBk : UIPalette.cW;
         uiTextBlockWeaponRarity?.Text = WeaponManager.Instance.GetResolvedWeaponRegionText(id);
         buttonAction?.SetText(TextManager.Msg("TX_WeaponPurchase_Equip"));
+        buttonAction?.SetDisabledEventHandler(null);
         buttonAction?.EnableButton();
         cardUI?.CleanUp();
         weapon.Load(id, ShowWeapon);
@@ -163,7 +164,11 @@ public sealed class ModalDialog_NewItem : CoveringDialog<ModalDialog_NewItem.Pay
             () =>
             {
                 if (buttonAction.Alive())
+                {
                     buttonAction.SetText(TextManager.Msg("TX_WeaponPurchase_Equipped"));
+                    buttonAction.SetDisabledEventHandler(_ => ShowNextCard()); // as a click anywhere else
+                    buttonAction.GetUIButton()?.Renew();
+                }
                 UIHelper.DismissServerWaitDialog();
             }
         );

@@ -163,13 +163,19 @@ public sealed partial class XUIPurchaseButton : XUIWidget
         SetValue(price.Value);
     }
 
-    /// <summary>A hand that just clicks on after a purchase buys only what has been there all the time, and never by a double click.</summary>
+    /// <summary>
+    /// A hand that just clicks on after a purchase, or through a dialog such as that of a reward, buys only what has been there
+    /// all the time, and never by a double click.
+    /// </summary>
     static bool IsMeant(UIControl control)
     {
         var seenSince = UIRoot.SeenSince(control);
         return Ulvar.InputManager.IsMeantFor(seenSince)
             && Ulvar.InputManager.IsMeantFor(boughtAt)
-            && (Ulvar.InputManager.HasRestedSince(seenSince) || Ulvar.InputManager.HasRestedSince(boughtAt));
+            && (
+                Ulvar.InputManager.HasRestedSince(seenSince)
+                || Ulvar.InputManager.HasRestedSince(Math.Max(boughtAt, UIRoot.DialogWentAt))
+            );
     }
 
     void OnClick(UIControl control)

@@ -11,6 +11,9 @@ public partial class UIRoot
     /// <summary>When what was pressed last went away, and something else may have come to light in its place.</summary>
     static double pressedWentAt = double.NegativeInfinity;
 
+    /// <summary>When the player last clicked a dialog away, in unscaled time. He may be clicking on.</summary>
+    public static double DialogWentAt { get; private set; } = double.NegativeInfinity;
+
     /// <summary>
     /// Whether the latest press can have been meant for an element, or for the picture behind all screens. Who has called a
     /// screen knows what is coming, and may press there before he sees it; a dialog comes by itself.
@@ -27,7 +30,10 @@ public partial class UIRoot
 
     internal static void NoteGone(UIElement? element)
     {
-        if (element != null && element == pressed)
-            pressedWentAt = Time.PreciseUnscaledNow;
+        if (element == null || element != pressed)
+            return;
+        pressedWentAt = Time.PreciseUnscaledNow;
+        if (element.Root is { Modal: true })
+            DialogWentAt = pressedWentAt;
     }
 }

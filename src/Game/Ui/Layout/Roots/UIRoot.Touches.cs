@@ -78,7 +78,7 @@ public partial class UIRoot
         inputRoot = null;
         allowedElements = null;
         pressed = null;
-        pressedWentAt = double.NegativeInfinity;
+        pressedWentAt = DialogWentAt = double.NegativeInfinity;
     }
 
     void DropTouch()
