@@ -47,6 +47,8 @@ public sealed partial class InputManager
         var isImpatient = WasShot ? !MouseIsTaken : !wasAnswered;
         if (pause > (isImpatient ? SecondsToNotice : SecondsInADoubleClick))
             decidedAt = now;
+        else if (MouseIsTaken && !WasShot)
+            return; // the end of a double click that has led into the fight; it begins no other
         if (pause > SecondsToNotice)
             restedAt = now;
         AwaitsAnswer = restedAt == now || (AwaitsAnswer && !wasAnswered);
