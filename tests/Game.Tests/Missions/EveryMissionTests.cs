@@ -44,6 +44,21 @@ public class EveryMissionTests
         Assert.Equal(0, WholeGame.Mission.numShots);
     }
 
+    [Fact]
+    public void Who_clicks_on_and_on_to_get_past_a_film_doesnt_fire_when_it_ends()
+    {
+        using var game = WholeGame.In(CampaignMission.Named("SHP/bb1"));
+        game.WaitUntil(() => CutsceneManager.Playing != null, 5);
+
+        for (var aimed = 0f; aimed < 0.8f; aimed += Ulvar.InputManager.MouseIsTaken ? 0.3f : 0)
+        {
+            game.Fire();
+            game.Wait(0.25f);
+        }
+
+        Assert.Equal(0, WholeGame.Mission.numShots);
+    }
+
     [Theory]
     [InlineData(true)]
     [InlineData(false)]

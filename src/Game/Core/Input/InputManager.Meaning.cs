@@ -17,6 +17,7 @@ public sealed partial class InputManager
     static double decidedAt; // at the first click of a double click, or of impatient ones
     static double restedAt; // at the first press after the hand had moved, or rested for long enough to notice
     static bool wasAnswered;
+    static bool wasOnControl;
 
     /// <summary>Whether the latest press was a shot, rather than on something on the screen.</summary>
     public static bool WasShot { get; private set; }
@@ -38,6 +39,9 @@ public sealed partial class InputManager
         return restedAt > moment;
     }
 
+    /// <summary>The latest press has reached something on the screen.</summary>
+    internal static void NoteControl() => wasOnControl = true;
+
     static void NotePress(double now, Vector3 place)
     {
         var pause =
@@ -47,17 +51,20 @@ public sealed partial class InputManager
         var isImpatient = WasShot ? !MouseIsTaken : !wasAnswered;
         if (pause > (isImpatient ? SecondsToNotice : SecondsInADoubleClick))
             decidedAt = now;
+        else if (MouseIsTaken && wasOnControl)
+            return; // the end of a double click on what has led into the fight; it begins no other
         if (pause > SecondsToNotice)
             restedAt = now;
         AwaitsAnswer = restedAt == now || (AwaitsAnswer && !wasAnswered);
         (pressedAt, pressedPlace) = (now, place);
         (WasShot, wasAnswered) = (MouseIsTaken, MouseIsTaken || UIManager.ProcessControlEvents);
+        wasOnControl = false;
     }
 
     static void ForgetPresses()
     {
         pressedAt = decidedAt = restedAt = double.NegativeInfinity;
         pressedPlace = default;
-        WasShot = wasAnswered = AwaitsAnswer = false;
+        WasShot = wasAnswered = wasOnControl = AwaitsAnswer = false;
     }
 }

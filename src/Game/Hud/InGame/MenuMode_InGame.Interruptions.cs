@@ -54,8 +54,10 @@ public sealed partial class MenuMode_InGame
             finalScores ? "TX_INGAME_Complete_Title_Arena" : "TX_INGAME_Scorecard_WaitingToRespawn"
         );
         CreateMissionScorecardPanelEntries(MissionManager.LastStartedMission);
-        if (finalScores)
-            EndMissionSounds("Hud/ArenaWin");
+        if (!finalScores)
+            return;
+        ModalDialog_InGameOptions.Remove(); // it would cover them
+        EndMissionSounds("Hud/ArenaWin");
     }
 
     public void HideScorecard()

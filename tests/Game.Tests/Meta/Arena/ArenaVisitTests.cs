@@ -146,6 +146,22 @@ public class ArenaVisitTests
     }
 
     [Fact]
+    public void Whoever_is_still_asked_whether_he_gives_up_when_the_time_is_over_sees_the_scores_instead()
+    {
+        using var game = AtTheArena();
+        FindOpponents(game);
+        game.Press("Start");
+        game.WaitForControl();
+        GameHUDManager.Instance.SetShowMissionTimer(2);
+        game.Press(Key.Escape);
+        game.WaitForText("Give up the match?");
+
+        game.WaitForText("Final scores");
+
+        Assert.False(Shows("Give up the match?"));
+    }
+
+    [Fact]
     public void A_loser_is_offered_something_before_he_plays_again()
     {
         using var game = AtTheArena();

@@ -309,6 +309,24 @@ public class AimTests
     }
 
     [Fact]
+    public void Who_shoots_quickly_on_the_way_back_into_the_fight_loses_only_what_may_end_a_double_click()
+    {
+        using var game = Practising();
+        game.Press(Key.Escape);
+        game.Press("Resume");
+        for (var press = 0; press < 2; press++)
+        {
+            game.Wait(0.3f);
+            game.Hands.PressButton();
+            game.Wait(0.05f);
+            game.Hands.ReleaseButton();
+        }
+        game.Wait(0.2f);
+
+        Assert.Equal(Weapon.GetClipCapacity() - 1, Weapon.GetCurrentClipAmmo());
+    }
+
+    [Fact]
     public void An_automatic_whose_trigger_stays_down_fires_even_if_it_was_pulled_as_quickly_as_in_a_double_click()
     {
         using var game = Practising("weaponAutomaticR1");

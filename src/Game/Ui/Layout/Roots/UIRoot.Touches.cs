@@ -113,6 +113,7 @@ public partial class UIRoot
             return;
         var hit = hits[index];
         pressed = hit.element;
+        InputManager.NoteControl();
         processInput = true;
         if (!modal)
             inputRoot = this;
