@@ -66,8 +66,9 @@ public sealed partial class GameSession
 
     IEnumerator EndMission_Async(MissionInstance mission, bool win, MenuModes targetMode, string? offerType)
     {
-        var hudIsDone = false;
-        StartCoroutine(GameHUDManager.Instance.WaitForMissionEndHUD(() => hudIsDone = true));
+        var hudIsDone = mission.quit; // whoever leaves by himself has nothing left to see
+        if (!hudIsDone)
+            StartCoroutine(GameHUDManager.Instance.WaitForMissionEndHUD(() => hudIsDone = true));
         foreach (var request in EndRequests(mission, win))
         {
             yield return request;

@@ -224,8 +224,9 @@ public sealed partial class MenuMode_InGame
             return;
         if (mission.IsPVP || mission.IsArena)
         {
-            // These matches can't be paused, but can be left.
-            if (!MissionManager.Instance.missionCompleteStarted)
+            // These matches can't be paused, but can be left until they are decided.
+            var isDecided = mission.IsPVP && PVPManager.Instance.SessionMatch()?.MatchComplete == true;
+            if (!isDecided && !MissionManager.Instance.missionCompleteStarted)
                 AskToGiveUp(mission);
             return;
         }

@@ -14,6 +14,7 @@ public class DuelEndTests
         FirstIntroduction,
         FirstRound,
         EndOfFirstRound,
+        AfterFirstRound,
         SecondIntroduction,
         EndOfLastRound,
     }
@@ -36,6 +37,8 @@ public class DuelEndTests
     [InlineData(FirstRound, Opponent)]
     [InlineData(EndOfFirstRound, Player)]
     [InlineData(EndOfFirstRound, Opponent)]
+    [InlineData(AfterFirstRound, Player)]
+    [InlineData(AfterFirstRound, Opponent)]
     [InlineData(SecondIntroduction, Player)]
     [InlineData(SecondIntroduction, Opponent)]
     [InlineData(EndOfLastRound, Player)]
@@ -44,11 +47,7 @@ public class DuelEndTests
     public void Whenever_somebody_leaves_a_duel_it_is_paid_once_and_nothing_of_it_stays(Moment moment, Leaver leaver)
     {
         using var game = WholeGame.InMainMenu(guided: false);
-        game.Press("Duel", "To the duel");
-        game.WaitForText("Find an opponent");
-        var rival = game.MeetRival(PVPManager.Instance.SelectedMatch1v1()!.friendlyID);
-        game.Press("Find an opponent");
-        game.WaitUntil(static () => PVPManager.Instance.SessionMatch()?.LobbyMatchStarted == true);
+        var rival = EnterDuel(game);
         GoOnUntil(game, moment);
 
         var endsRound = moment is EndOfFirstRound or EndOfLastRound;
@@ -58,6 +57,7 @@ public class DuelEndTests
             game.Press("Give up");
             if (endsRound)
                 WholeGame.HitInDuel(); // while the dialog closes
+            game.WaitUntil(static () => WholeGame.CurrentScreen != MenuModes.inGame, seconds: 1);
         }
         else
         {
@@ -82,6 +82,31 @@ public class DuelEndTests
         Assert.False(WholeGame.Shows("nameless marksman"));
     }
 
+    [Fact]
+    public void Nobody_is_asked_to_give_up_a_duel_that_is_decided()
+    {
+        using var game = WholeGame.InMainMenu(guided: false);
+        EnterDuel(game);
+        GoOnUntil(game, EndOfLastRound);
+        DuelTests.ShootRival(game);
+
+        game.Press(Key.Escape);
+        game.Wait(1);
+
+        Assert.False(WholeGame.Shows("Give up"));
+        game.WaitForText("Victory");
+    }
+
+    static Duellist EnterDuel(WholeGame game)
+    {
+        game.Press("Duel", "To the duel");
+        game.WaitForText("Find an opponent");
+        var rival = game.MeetRival(PVPManager.Instance.SelectedMatch1v1()!.friendlyID);
+        game.Press("Find an opponent");
+        game.WaitUntil(static () => PVPManager.Instance.SessionMatch()?.LobbyMatchStarted == true);
+        return rival;
+    }
+
     static void GoOnUntil(WholeGame game, Moment moment)
     {
         if (moment >= Load)
@@ -90,11 +115,10 @@ public class DuelEndTests
             game.WaitFor(MenuModes.inGame);
         if (moment >= FirstRound)
             game.WaitUntil(static () => Duel.MatchPlayModeActive);
-        if (moment >= SecondIntroduction)
-        {
+        if (moment >= AfterFirstRound)
             DuelTests.ShootRival(game);
+        if (moment >= SecondIntroduction)
             game.WaitUntil(static () => Duel.UIMatchRound == 2);
-        }
         if (moment >= EndOfLastRound)
             game.WaitUntil(static () => Duel.MatchPlayModeActive);
     }

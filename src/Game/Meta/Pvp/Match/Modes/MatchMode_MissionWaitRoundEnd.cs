@@ -7,7 +7,7 @@ public sealed partial class PVPMatch
     {
         const double ShortestWait = 3; // seconds
         const double ResultShown = 1.75;
-        const float LongestWithoutSpinner = 10; // seconds; a spinner would cover the result and the bullet's film
+        const float LongestWithoutSpinner = 10; // seconds; it covers the result and the bullet's film, and takes all clicks
 
         static readonly TimeSpan AskAgainAfter = TimeSpan.FromSeconds(3);
 
@@ -21,6 +21,7 @@ public sealed partial class PVPMatch
         ];
 
         bool resultShows;
+        bool spinnerShows;
 
         ReplicaKey? Winner => pvpMatch.RoundWinner(pvpMatch.MatchRound);
 
@@ -30,13 +31,13 @@ public sealed partial class PVPMatch
             MenuOverlay_Tutorial.HideMessage();
             GameSessionController.Instance.OnRoundEnd();
             pvpMatch.traffic = Traffic.Watch;
-            UIHelper.ShowServerWaitDialog(LongestWithoutSpinner);
             ShowResult();
             PVPManager.Instance.StartCoroutine(ChangeRound());
         }
 
         public override void Update()
         {
+            ShowLongWait();
             if (pvpMatch.HearLateKill())
                 ShowResult();
             if (pvpMatch.MatchSyncExpired(matchTime_WaitHideResults))
@@ -56,12 +57,22 @@ public sealed partial class PVPMatch
 
         public override void End(int nextMode)
         {
-            UIHelper.DismissServerWaitDialog();
+            if (spinnerShows)
+                UIHelper.DismissServerWaitDialog();
+            spinnerShows = false;
             HideResult();
             if (nextMode != matchMode_missionOutro)
                 return;
             Hud.HideSnipedHUD();
             pvpMatch.traffic = Traffic.Push;
+        }
+
+        void ShowLongWait()
+        {
+            if (spinnerShows || ModeTimeElapsed < LongestWithoutSpinner)
+                return;
+            spinnerShows = true;
+            UIHelper.ShowServerWaitDialog(0);
         }
 
         void ShowResult()
