@@ -56,6 +56,24 @@ public class PurchaseTests
         Assert.InRange(Gold, before + 1, int.MaxValue);
     }
 
+    [Fact]
+    public void The_second_of_a_double_click_that_declines_a_price_asks_for_no_other()
+    {
+        using var game = InGoldSection();
+        SystemAlert.UsesSystem = false;
+        var no = new Vector2(0.3f, 0.32f) * new Vector2(Screen.Width, Screen.Height); // the cheapest goods lie there
+        game.ClickAt(no);
+        game.Wait(1);
+        Assert.NotNull(SystemAlert.Open);
+
+        game.ClickAt(no);
+        game.Wait(0.15f);
+        game.ClickAt(no);
+        game.Wait(1);
+
+        Assert.Null(SystemAlert.Open);
+    }
+
     [Theory]
     [InlineData(MenuController.MenuModes.cartel)]
     [InlineData(MenuController.MenuModes.leaderboard)]

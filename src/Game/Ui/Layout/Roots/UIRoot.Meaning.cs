@@ -24,7 +24,8 @@ public partial class UIRoot
     /// <summary>From when on, in unscaled time, the player can have decided to press there.</summary>
     public static double SeenSince(UIElement? element)
     {
-        var since = Math.Max(UIManager.ProcessesControlEventsSince, pressedWentAt);
+        var uncovered = Math.Max(SystemAlert.AnsweredAt, pressedWentAt);
+        var since = Math.Max(UIManager.ProcessesControlEventsSince, uncovered);
         return element?.Get<UICollisionPlane>() is { } plane ? Math.Max(since, plane.ThereSince + SecondsToSee) : since;
     }
 
