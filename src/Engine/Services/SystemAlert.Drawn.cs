@@ -7,7 +7,7 @@ public sealed partial class SystemAlert
     const string BodyStyle = "alertBody";
     const string ButtonStyle = "alertButton";
 
-    /// <summary>By then, a double click that has called the alert is over.</summary>
+    /// <summary>By then, a double click that has called the alert is over, and whoever just clicks on clicks again.</summary>
     const double SecondsToNotice = 0.5;
 
     static readonly Colour shade = new(0, 0, 0, 0.6f);
@@ -16,13 +16,13 @@ public sealed partial class SystemAlert
     static readonly Colour accent = new(0.95f, 0.66f, 0.23f);
 
     static SystemAlert? drawn; // other alerts wait their turn
-    static double drawnSince; // in unscaled time
+    static double calmSince; // in unscaled time; when the alert appeared, or the latest click after that
 
     static Vector2 Cell => new Vector2(Screen.Width, Screen.Height) / 16;
 
     static Rect Panel => new(Cell.X * 2, Cell.Y * 4, Cell.X * 12, Cell.Y * 8);
 
-    static bool IsNoticed => Time.PreciseUnscaledNow - drawnSince > SecondsToNotice;
+    static bool IsNoticed => Time.PreciseUnscaledNow - calmSince > SecondsToNotice;
 
     void RunDrawn()
     {
@@ -31,11 +31,14 @@ public sealed partial class SystemAlert
         if (drawn != this)
             return;
         var pointed = ButtonAt(Input.Pointer);
+        var clicks = Input.ButtonPressed(Input.LeftButton);
         int? answer =
             Input.KeyPressed(Key.Escape) ? Dismissed
             : Input.KeyPressed(Key.Return) || Input.KeyPressed(Key.KeypadEnter) ? 0
-            : Input.ButtonPressed(Input.LeftButton) && pointed >= 0 && IsNoticed ? pointed
+            : clicks && pointed >= 0 && IsNoticed ? pointed
             : null;
+        if (clicks)
+            calmSince = Time.PreciseUnscaledNow;
         Input.Withhold();
         if (answer is { } button)
             Answer(button);
@@ -43,7 +46,7 @@ public sealed partial class SystemAlert
 
     void TakeOver()
     {
-        (drawn, drawnSince) = (this, Time.PreciseUnscaledNow);
+        (drawn, calmSince) = (this, Time.PreciseUnscaledNow);
         Input.IsWithheld = true;
         OnScreenKeyboard.Typing?.Close();
         Overlay.Styles[TitleStyle] = new LabelStyle((int)(Cell.Y * 0.8f), Centred: true, Fitted: true);

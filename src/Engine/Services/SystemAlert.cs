@@ -22,6 +22,7 @@ public sealed partial class SystemAlert : EngineOperation
         Engine.Ended += static () =>
         {
             Open = drawn = null;
+            AnsweredAt = double.NegativeInfinity;
             UsesSystem = true;
         };
 
@@ -35,6 +36,9 @@ public sealed partial class SystemAlert : EngineOperation
 
     /// <summary>The alert that was opened last, while it is open.</summary>
     public static SystemAlert? Open { get; private set; }
+
+    /// <summary>When the latest answer came, in unscaled time.</summary>
+    public static double AnsweredAt { get; private set; } = double.NegativeInfinity;
 
     /// <summary>True while the system shows an alert, which holds up the frame until it is answered.</summary>
     public static bool HoldsFrame { get; private set; }
@@ -90,6 +94,7 @@ public sealed partial class SystemAlert : EngineOperation
     {
         if (Done)
             return;
+        AnsweredAt = Time.PreciseUnscaledNow;
         if (Open == this)
             Open = null;
         if (drawn == this)

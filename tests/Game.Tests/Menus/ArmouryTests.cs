@@ -353,7 +353,7 @@ public class ArmouryTests
         WeaponManager.GetCraftingEditor().RestoreEquippedCards(MissionManager.pvpMissionType); // as the lobby does
 
         ModalDialog_NewItem.Show(
-            Profile.FindCard("weaponPistolR1"),
+            [Profile.FindCard("weaponPistolR1")!, Profile.FindCard(Second)!],
             showEquipButton: true,
             onVisible: null,
             onComplete: null
@@ -368,9 +368,14 @@ public class ArmouryTests
 
         game.ClickAt(Input.Pointer); // the second of a double click
         game.Wait(1);
-        Assert.True(UIRoot.IsModalActive());
+        Assert.True(Shows("Equipped"));
         game.ClickAt(Input.Pointer);
-        game.WaitUntil(() => !UIRoot.IsModalActive());
+        game.Wait(0.15f);
+        game.ClickAt(Input.Pointer); // another second one, which equips nothing
+        game.Wait(1);
+        Assert.Equal(First, SavedRifle(MissionManager.rifleMissionType));
+        game.Press("Equip");
+        game.WaitUntil(() => SavedRifle(MissionManager.rifleMissionType) == Second);
     }
 
     [Fact]

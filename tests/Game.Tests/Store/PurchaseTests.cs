@@ -38,22 +38,42 @@ public class PurchaseTests
     }
 
     [Fact]
-    public void The_second_of_a_double_click_on_goods_doesnt_say_yes_to_their_price()
+    public void Who_clicks_on_and_on_at_goods_doesnt_say_yes_to_their_price_before_he_pauses()
     {
         using var game = InGoldSection();
         SystemAlert.UsesSystem = false;
         var (before, yes) = (Gold, new Vector2(0.7f, 0.32f) * new Vector2(Screen.Width, Screen.Height));
 
-        game.ClickAt(yes); // the dearest goods lie there
-        game.Wait(0.2f);
-        game.ClickAt(yes);
-        game.Wait(1);
+        for (var clicks = 0; clicks < 6; clicks++) // the dearest goods lie there
+        {
+            game.ClickAt(yes);
+            game.Wait(0.25f);
+        }
+        game.Wait(0.5f);
         Assert.Equal(before, Gold);
         Assert.NotNull(SystemAlert.Open);
 
         game.ClickAt(yes);
         game.TakeRewards();
         Assert.InRange(Gold, before + 1, int.MaxValue);
+    }
+
+    [Fact]
+    public void The_second_of_a_double_click_that_declines_a_price_asks_for_no_other()
+    {
+        using var game = InGoldSection();
+        SystemAlert.UsesSystem = false;
+        var no = new Vector2(0.3f, 0.32f) * new Vector2(Screen.Width, Screen.Height); // the cheapest goods lie there
+        game.ClickAt(no);
+        game.Wait(1);
+        Assert.NotNull(SystemAlert.Open);
+
+        game.ClickAt(no);
+        game.Wait(0.15f);
+        game.ClickAt(no);
+        game.Wait(1);
+
+        Assert.Null(SystemAlert.Open);
     }
 
     [Theory]

@@ -42,6 +42,13 @@ public sealed partial class InputManager
     /// <summary>The latest press has reached something on the screen.</summary>
     internal static void NoteControl() => wasOnControl = true;
 
+    /// <summary>The game hears of no click on an alert, but may hear the second of a double click there.</summary>
+    static void NoteAlert(double answeredAt, Vector3 place)
+    {
+        (pressedAt, pressedPlace) = (answeredAt, place);
+        (WasShot, wasAnswered, wasOnControl) = (false, true, true);
+    }
+
     static void NotePress(double now, Vector3 place)
     {
         var pause =

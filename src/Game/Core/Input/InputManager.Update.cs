@@ -47,6 +47,8 @@ public sealed partial class InputManager
             startPosition = TouchPosition(0);
         else if (!TouchActive(0))
             startPosition = currMousePosition;
+        if (SystemAlert.AnsweredAt > pressedAt)
+            NoteAlert(SystemAlert.AnsweredAt, currMousePosition);
         if (TouchBegan(0) || (MouseIsTaken && Input.ButtonPressed(Input.LeftButton)))
             NotePress(Time.PreciseUnscaledNow, TouchPosition(0));
     }

@@ -28,7 +28,12 @@ public sealed class ModalDialog_InGameOptions : ModalDialog<ModalDialog_InGameOp
         Show(new Payload(giveUp, price), MenuController.uiPrefabs?.prefabDialogInGameOptions, FaderType.None);
 
     /// <summary>The match is over, and there is nothing left to give up.</summary>
-    public static void Remove() => Find.Active<ModalDialog_InGameOptions>()?.ForceRemoveI();
+    public static void Remove()
+    {
+        var dialog = Find.Active<ModalDialog_InGameOptions>();
+        dialog?.SetOnClosedDelegate(null); // he may just have said yes
+        dialog?.ForceRemoveI();
+    }
 
     protected override XUIButtonHelper?[] Buttons() =>
         [

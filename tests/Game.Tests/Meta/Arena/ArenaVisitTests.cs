@@ -145,20 +145,25 @@ public class ArenaVisitTests
         FindOpponents(game);
     }
 
-    [Fact]
-    public void Whoever_is_still_asked_whether_he_gives_up_when_the_time_is_over_sees_the_scores_instead()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Whoever_is_still_asked_whether_he_gives_up_when_the_time_is_over_sees_the_scores_instead(bool saysYes)
     {
         using var game = AtTheArena();
         FindOpponents(game);
         game.Press("Start");
         game.WaitForControl();
-        GameHUDManager.Instance.SetShowMissionTimer(2);
         game.Press(Key.Escape);
         game.WaitForText("Give up the match?");
+        if (saysYes)
+            game.Press("Give up");
+        GameHUDManager.Instance.SetShowMissionTimer(0.01f);
 
         game.WaitForText("Final scores");
 
         Assert.False(Shows("Give up the match?"));
+        game.WaitFor(MenuModes.arenaMission);
     }
 
     [Fact]

@@ -309,6 +309,26 @@ public class AimTests
     }
 
     [Fact]
+    public void The_second_of_a_double_click_on_an_alert_touches_nothing_on_the_pause_screen_beneath()
+    {
+        using var game = Practising();
+        SystemAlert.UsesSystem = false;
+        DialogWrapper.MessageBox1("", "Title", "Text", NativeDialog.IconType.Alert, "OK", static _ => { });
+        game.Wait(1);
+        var (mission, button) = (Mission, new Vector2(0.5f, 0.32f) * new Vector2(Screen.Width, Screen.Height));
+
+        game.ClickAt(button);
+        game.Wait(0.15f);
+        Assert.True(Shows("Restart"));
+        game.ClickAt(button);
+        game.Wait(1);
+
+        Assert.False(mission.quit);
+        game.Press("Resume");
+        game.WaitForControl();
+    }
+
+    [Fact]
     public void Who_shoots_quickly_on_the_way_back_into_the_fight_loses_only_what_may_end_a_double_click()
     {
         using var game = Practising();

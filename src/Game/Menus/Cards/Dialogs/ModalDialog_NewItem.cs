@@ -134,6 +134,7 @@ public sealed class ModalDialog_NewItem : CoveringDialog<ModalDialog_NewItem.Pay
         uiTextBlockWeaponRarity?.Text = WeaponManager.Instance.GetResolvedWeaponRegionText(id);
         buttonAction?.SetText(TextManager.Msg("TX_WeaponPurchase_Equip"));
         buttonAction?.SetDisabledEventHandler(null);
+        buttonAction?.GetUIButton()?.Renew();
         buttonAction?.EnableButton();
         cardUI?.CleanUp();
         weapon.Load(id, ShowWeapon);

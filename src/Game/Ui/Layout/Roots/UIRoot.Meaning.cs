@@ -11,7 +11,10 @@ public partial class UIRoot
     /// <summary>When what was pressed last went away, and something else may have come to light in its place.</summary>
     static double pressedWentAt = double.NegativeInfinity;
 
-    /// <summary>When the player last clicked a dialog away, in unscaled time. He may be clicking on.</summary>
+    /// <summary>
+    /// When what the player had pressed in a dialog last went away, as a rule with the dialog, in unscaled time. He may be
+    /// clicking on.
+    /// </summary>
     public static double DialogWentAt { get; private set; } = double.NegativeInfinity;
 
     /// <summary>
@@ -24,7 +27,8 @@ public partial class UIRoot
     /// <summary>From when on, in unscaled time, the player can have decided to press there.</summary>
     public static double SeenSince(UIElement? element)
     {
-        var since = Math.Max(UIManager.ProcessesControlEventsSince, pressedWentAt);
+        var uncovered = Math.Max(SystemAlert.AnsweredAt, pressedWentAt);
+        var since = Math.Max(UIManager.ProcessesControlEventsSince, uncovered);
         return element?.Get<UICollisionPlane>() is { } plane ? Math.Max(since, plane.ThereSince + SecondsToSee) : since;
     }
 
