@@ -132,9 +132,8 @@ public sealed class ModalDialog_NewItem : CoveringDialog<ModalDialog_NewItem.Pay
         uiBorderWeaponRarity?.AtlasSprite = premium ? "Block_Yellow" : "Block_Grey";
         uiTextBlockWeaponRarity?.FontColour = premium ? UIPalette.cBk : UIPalette.cW;
         uiTextBlockWeaponRarity?.Text = WeaponManager.Instance.GetResolvedWeaponRegionText(id);
-        buttonAction?.SetText(TextManager.Msg("TX_WeaponPurchase_Equip"));
+        buttonAction?.SetManagedText("TX_WeaponPurchase_Equip");
         buttonAction?.SetDisabledEventHandler(null);
-        buttonAction?.GetUIButton()?.Renew();
         buttonAction?.EnableButton();
         cardUI?.CleanUp();
         weapon.Load(id, ShowWeapon);
@@ -166,9 +165,8 @@ public sealed class ModalDialog_NewItem : CoveringDialog<ModalDialog_NewItem.Pay
             {
                 if (buttonAction.Alive())
                 {
-                    buttonAction.SetText(TextManager.Msg("TX_WeaponPurchase_Equipped"));
+                    buttonAction.SetManagedText("TX_WeaponPurchase_Equipped");
                     buttonAction.SetDisabledEventHandler(_ => ShowNextCard()); // as a click anywhere else
-                    buttonAction.GetUIButton()?.Renew();
                 }
                 UIHelper.DismissServerWaitDialog();
             }

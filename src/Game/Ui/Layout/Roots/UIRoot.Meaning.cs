@@ -11,10 +11,7 @@ public partial class UIRoot
     /// <summary>When what was pressed last went away, and something else may have come to light in its place.</summary>
     static double pressedWentAt = double.NegativeInfinity;
 
-    /// <summary>
-    /// When what the player had pressed in a dialog last went away, as a rule with the dialog, in unscaled time. He may be
-    /// clicking on.
-    /// </summary>
+    /// <summary>When what he had last pressed in a dialog went away, mostly with the dialog, in unscaled time. He may click on.</summary>
     public static double DialogWentAt { get; private set; } = double.NegativeInfinity;
 
     /// <summary>
