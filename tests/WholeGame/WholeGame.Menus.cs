@@ -50,6 +50,13 @@ sealed partial class WholeGame
         Click(Input.LeftButton);
     }
 
+    public void DoubleClickAt(Vector2 pixel)
+    {
+        ClickAt(pixel);
+        Wait(0.2f);
+        ClickAt(pixel);
+    }
+
     /// <summary>Clicks what the tutorial points at, once it does.</summary>
     public void FollowPointer()
     {

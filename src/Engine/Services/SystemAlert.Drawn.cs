@@ -8,7 +8,7 @@ public sealed partial class SystemAlert
     const string ButtonStyle = "alertButton";
 
     /// <summary>By then, a double click that has called the alert is over, and whoever just clicks on clicks again.</summary>
-    const double SecondsToNotice = 0.5;
+    const double SecondsOfCalm = 0.5;
 
     static readonly Colour shade = new(0, 0, 0, 0.6f);
     static readonly Colour ground = new(0.08f, 0.1f, 0.13f);
@@ -22,7 +22,7 @@ public sealed partial class SystemAlert
 
     static Rect Panel => new(Cell.X * 2, Cell.Y * 4, Cell.X * 12, Cell.Y * 8);
 
-    static bool IsNoticed => Time.PreciseUnscaledNow - calmSince > SecondsToNotice;
+    static bool IsCalm => Time.PreciseUnscaledNow - calmSince > SecondsOfCalm;
 
     void RunDrawn()
     {
@@ -35,7 +35,7 @@ public sealed partial class SystemAlert
         int? answer =
             Input.KeyPressed(Key.Escape) ? Dismissed
             : Input.KeyPressed(Key.Return) || Input.KeyPressed(Key.KeypadEnter) ? 0
-            : clicks && pointed >= 0 && IsNoticed ? pointed
+            : clicks && pointed >= 0 && IsCalm ? pointed
             : null;
         if (clicks)
             calmSince = Time.PreciseUnscaledNow;

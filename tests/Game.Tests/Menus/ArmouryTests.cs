@@ -369,9 +369,7 @@ public class ArmouryTests
         game.ClickAt(Input.Pointer); // the second of a double click
         game.Wait(1);
         Assert.True(Shows("Equipped"));
-        game.ClickAt(Input.Pointer);
-        game.Wait(0.15f);
-        game.ClickAt(Input.Pointer); // another second one, which equips nothing
+        game.DoubleClickAt(Input.Pointer); // goes on, and equips nothing
         game.Wait(1);
         Assert.Equal(First, SavedRifle(MissionManager.rifleMissionType));
         game.Press("Equip");

@@ -92,9 +92,7 @@ public class StoryTests
         game.Wait(0.5f);
         var done = MiddleOf(MenuMode_StoryBoard.GetContinueButton()!);
 
-        game.ClickAt(done);
-        game.Wait(0.3f);
-        game.ClickAt(done);
+        game.DoubleClickAt(done);
         game.Wait(2);
 
         Assert.True(Shows("Your papers"));
@@ -112,9 +110,7 @@ public class StoryTests
         game.Wait(1);
         var next = MiddleOf(MenuMode_StoryBoard.GetContinueButton()!);
 
-        game.ClickAt(next);
-        game.Wait(0.25f);
-        game.ClickAt(next);
+        game.DoubleClickAt(next);
         game.Wait(1);
 
         Assert.True(Shows("He never leaves the inn"));

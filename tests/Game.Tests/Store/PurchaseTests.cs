@@ -68,9 +68,7 @@ public class PurchaseTests
         game.Wait(1);
         Assert.NotNull(SystemAlert.Open);
 
-        game.ClickAt(no);
-        game.Wait(0.15f);
-        game.ClickAt(no);
+        game.DoubleClickAt(no);
         game.Wait(1);
 
         Assert.Null(SystemAlert.Open);
