@@ -55,6 +55,8 @@ sealed class CommandLine
     /// </summary>
     public string[] Settings =>
         [
+            // Else it watches its settings by way of all folders below the one it is started in: for a service, the whole disk.
+            "--hostBuilder:reloadConfigOnChange=false",
             .. options
                 .GetValueOrDefault("urls", "")
                 .Split(';', StringSplitOptions.RemoveEmptyEntries)

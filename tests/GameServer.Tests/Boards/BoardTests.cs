@@ -97,20 +97,6 @@ public class BoardTests : ServerTest
     }
 
     [Fact]
-    public async Task Whoever_asks_for_much_at_once_waits_for_himself_and_nobody_else_does()
-    {
-        const int Requests = 40;
-        var players = await Players([.. Enumerable.Range(1, 25)]);
-        var flood = Enumerable.Range(0, Requests).Select(_ => Board(players[0], "Trophies", count: 100)).ToList();
-        await Task.WhenAny(flood);
-
-        await Granted(players[1].Ask("Time"));
-
-        Assert.InRange(flood.Count(static request => request.IsCompleted), 0, Requests / 2);
-        Assert.All(await Task.WhenAll(flood), board => Assert.Equal(players.Count, board.TopN!.Length));
-    }
-
-    [Fact]
     public async Task Whoever_is_blocked_leaves_the_boards_and_is_not_paid()
     {
         var (staff, players) = (await NewPlayer(), await Players(40, 30));

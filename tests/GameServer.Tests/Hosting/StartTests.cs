@@ -1,6 +1,8 @@
 using System.Net;
 using System.Net.Sockets;
+using Microsoft.AspNetCore.Builder;
 using Microsoft.Data.Sqlite;
+using Microsoft.Extensions.Configuration;
 
 namespace Vaskel.GameServer.Tests;
 
@@ -14,6 +16,17 @@ public class StartTests : ServerTest
         Assert.Contains("running already", await WhyItCannotStart());
 
         Assert.Null((await player.Ask("Time")).Error);
+    }
+
+    /// <summary>A service starts at the top of the disk.</summary>
+    [Fact]
+    public void A_server_does_not_watch_the_folders_below_the_one_it_starts_in()
+    {
+        var builder = WebApplication.CreateSlimBuilder(new CommandLine([]).Settings);
+
+        var files = ((IConfigurationBuilder)builder.Configuration).Sources.OfType<FileConfigurationSource>().ToList();
+        Assert.NotEmpty(files);
+        Assert.DoesNotContain(files, static file => file.ReloadOnChange);
     }
 
     [Theory]
