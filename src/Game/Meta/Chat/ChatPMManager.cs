@@ -33,13 +33,25 @@ public sealed class ChatPMManager : MonoSingletonAuto<ChatPMManager>, IGameFlow
     public void DoUpdate()
     {
         if (!GetIsOptedOut() && poll.TryBegin())
-            ProfileManager.Instance.RequestPrivateChatGetRooms(
-                MetaConstsManager.metaConsts.chatPMMaxRoomCount,
-                handle => poll.End(hasNews: !handle.AckResponse() && MarkNews())
-            );
+            Check(poll.End);
     }
 
     public void RequestUpdate() => poll.Hurry();
+
+    /// <summary>
+    /// Asks the server for news, as also has to be done before the player writes to somebody from elsewhere: his own line
+    /// would hide what came before it.
+    /// </summary>
+    /// <param name="onEnd">Told whether there was any.</param>
+    public void Check(Action<bool>? onEnd = null) =>
+        ProfileManager.Instance.RequestPrivateChatGetRooms(
+            MetaConstsManager.metaConsts.chatPMMaxRoomCount,
+            handle =>
+            {
+                var hasNews = !handle.AckResponse() && MarkNews();
+                onEnd?.Invoke(hasNews);
+            }
+        );
 
     /// <summary>The number of rooms with something new.</summary>
     public int GetUnseenCount()
@@ -58,14 +70,9 @@ public sealed class ChatPMManager : MonoSingletonAuto<ChatPMManager>, IGameFlow
     /// <summary>Marks the room's lines up to that time as seen.</summary>
     public void Sync(MetaPrivateChatRoom chatRoom, DateTime time)
     {
-        var isKnown = Known.TryGetValue(chatRoom.InternalID, out var room);
-        if (isKnown && time <= room.SeenTill)
-        {
-            Known[chatRoom.InternalID] = room with { HasNews = false };
-            return;
-        }
-        Known[chatRoom.InternalID] = new RoomData(time, HasNews: false);
-        WriteRoomData();
+        var seenTill = Known.GetValueOrDefault(chatRoom.InternalID).SeenTill;
+        if (Mark(chatRoom, new RoomData(time > seenTill ? time : seenTill, HasNews: false)))
+            WriteRoomData();
     }
 
     /// <summary>Forgets the rooms that are no longer listed.</summary>
@@ -81,13 +88,15 @@ public sealed class ChatPMManager : MonoSingletonAuto<ChatPMManager>, IGameFlow
 
     static string TimeKey(int index) => $"UI_CUSM_Room_{index}_Time";
 
+    static string NewsKey(int index) => $"UI_CUSM_Room_{index}_News";
+
     /// <summary>
     /// Neither the player's own lines nor those of muted players are news. What he writes from elsewhere doesn't show that
     /// he has seen what came before it.
     /// </summary>
     bool MarkNews()
     {
-        var hasNews = false;
+        var (hasNews, hasChanged) = (false, false);
         foreach (var room in ProfileManager.Instance.privateChat.Rooms)
         {
             var known = Known.GetValueOrDefault(room.InternalID);
@@ -96,9 +105,19 @@ public sealed class ChatPMManager : MonoSingletonAuto<ChatPMManager>, IGameFlow
                 && !room.LastMessageMuted
                 && (known.HasNews || room.LastSender != ProfileManager.Instance.GetAnalID());
             hasNews |= isUnseen;
-            Known[room.InternalID] = known with { HasNews = isUnseen };
+            hasChanged |= Mark(room, known with { HasNews = isUnseen });
         }
+        if (hasChanged)
+            WriteRoomData();
         return hasNews;
+    }
+
+    /// <summary>Returns whether that is new.</summary>
+    bool Mark(MetaPrivateChatRoom room, RoomData data)
+    {
+        var isNew = !Known.TryGetValue(room.InternalID, out var known) || known != data;
+        Known[room.InternalID] = data;
+        return isNew;
     }
 
     static Dictionary<string, RoomData> ReadRoomData()
@@ -114,7 +133,7 @@ public sealed class ChatPMManager : MonoSingletonAuto<ChatPMManager>, IGameFlow
             }
             var id = Encoding.UTF8.GetString(Convert.FromBase64String(packed));
             if (id.Length > 0 && PlayerPrefsHelper.ReadTime(TimeKey(i)) is { } time)
-                rooms[id] = new RoomData(time, HasNews: false);
+                rooms[id] = new RoomData(time, PlayerPrefsHelper.ReadBool(NewsKey(i), fallback: false));
         }
         return rooms;
     }
@@ -126,6 +145,7 @@ public sealed class ChatPMManager : MonoSingletonAuto<ChatPMManager>, IGameFlow
         {
             PlayerPrefsHelper.WriteString(IdKey(index), Convert.ToBase64String(Encoding.UTF8.GetBytes(id)));
             PlayerPrefsHelper.WriteTime(TimeKey(index), room.SeenTill);
+            PlayerPrefsHelper.WriteBool(NewsKey(index), room.HasNews);
         }
     }
 

@@ -325,6 +325,32 @@ public class ChatTests
     }
 
     [Fact]
+    public async Task A_private_message_stays_new_if_the_player_has_written_to_its_author_without_having_seen_it()
+    {
+        using var game = InMainMenu(guided: false);
+        var heron = Neighbour("Heron");
+        await Write(game, heron, "fish");
+        game.ClickOn(MenuOverlay_RightStrip.GetOpenTab(out _)!);
+        game.Press("Everybody");
+        game.WaitForText("fish");
+        game.ClickOn(Lines[0].GetUI()!);
+        game.Press("Private message");
+        game.Wait(0.5f);
+        game.Type("Good morning");
+        await Granted(heron.Ask("PrivateChatDirectPM", Line("trouble"), u: [ProfileManager.Instance.GetAnalID()]));
+        game.MoveClock(TimeSpan.FromSeconds(2));
+
+        game.Press("Send");
+        game.Wait(1);
+        game.Press(Key.Escape);
+        game.WaitUntil(static () => ChatPMManager.Instance.GetUnseenCount() == 1, seconds: 90);
+        game.Restart();
+        game.WaitFor(MenuController.MenuModes.mainMenu);
+
+        game.WaitUntil(static () => ChatPMManager.Instance.GetUnseenCount() == 1, seconds: 90);
+    }
+
+    [Fact]
     public async Task The_latest_lines_show_even_if_all_three_chats_are_full()
     {
         using var game = InMainMenu(guided: false);

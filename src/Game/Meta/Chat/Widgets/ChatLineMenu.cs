@@ -58,6 +58,8 @@ sealed class ChatLineMenu(
         ModalDialog_MessagePlayer.Show(
             UITextBlock.EscapeTags(senderName),
             (text, end) =>
+            {
+                ChatPMManager.Instance.Check();
                 ChatHelpers.AskServer(
                     done => ProfileManager.Instance.RequestPrivateChatDirectPM(sender, ChatHelpers.LineOf(text), done),
                     () =>
@@ -66,7 +68,8 @@ sealed class ChatLineMenu(
                         end(true);
                     },
                     () => end(false)
-                )
+                );
+            }
         );
 
     void InviteSender() =>
