@@ -178,6 +178,27 @@ public class DuelCourseTests
     }
 
     [Fact]
+    public void Whose_opponent_has_left_as_the_winner_while_he_was_cut_off_doesnt_play_on_alone()
+    {
+        using var game = WholeGame.InMainMenu(guided: false);
+        var rival = game.MeetRival();
+        game.StartDuel("lake");
+        try
+        {
+            WebRequest.Line = static _ => new Passage(Frames: 0, Loss.Question);
+            game.Wait(35);
+            WholeGame.Do(rival.Leave());
+            game.LoseRival();
+        }
+        finally
+        {
+            WebRequest.Line = null;
+        }
+
+        game.WaitUntil(static () => WholeGame.Shows("Defeat"), seconds: 20);
+    }
+
+    [Fact]
     public void Whose_opponent_has_gone_before_the_first_round_reads_it_when_that_begins()
     {
         using var game = WholeGame.InMainMenu(guided: false);
