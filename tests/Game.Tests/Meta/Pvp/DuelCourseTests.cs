@@ -165,13 +165,13 @@ public class DuelCourseTests
         game.WaitForText("you have won");
         WholeGame.Do(rival.KeepUp());
         game.Wait(1);
-        game.Press("Give up");
+        game.Press("Leave");
         game.WaitForText("your opponent has won"); // for he was back
         game.WaitUntil(static () => WholeGame.Duel.HasDisconnected(WholeGame.Duel.OpponentProfile1v1));
         game.Press("Give up");
         game.WaitForText("you have won");
         game.Wait(0.5f);
-        game.Press("Give up");
+        game.Press("Leave");
         game.WaitFor(MenuController.MenuModes.mainMenu);
 
         Assert.Equal(20, ProfileManager.Instance.Trophies);
