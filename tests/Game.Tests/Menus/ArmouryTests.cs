@@ -84,6 +84,23 @@ public class ArmouryTests
     }
 
     [Fact]
+    public void Back_from_a_weapon_leads_to_the_place_where_it_hangs()
+    {
+        using var game = Shopping(Second);
+        var wall = Armoury.weaponWall;
+        game.WaitUntil(() => wall.PanelOf(Second) != null && !Tween.IsAnyRunning(wall.SceneObject));
+        game.ClickOn(wall.PanelOf(Second)!.uiTextBlockTitle);
+        game.WaitUntil(Armoury.uiWeaponDetails.GetIsActive);
+        game.Press("Equip");
+        game.Wait(0.5f);
+
+        game.Press(Key.Escape);
+        game.Wait(0.5f);
+
+        Assert.Equal(0, wall.PanelOf(Second)!.DistanceToCenter, 2f);
+    }
+
+    [Fact]
     public void A_weapon_whose_price_cannot_be_read_is_not_for_sale()
     {
         using var game = Shopping();

@@ -77,6 +77,33 @@ public class TutorialTests
     }
 
     [Fact]
+    public void Who_has_learnt_to_upgrade_is_sent_back_once_and_may_then_go_on_by_himself()
+    {
+        const string goodbye = "Every part can be raised like that";
+        using var game = InMainMenu();
+        game.Credit(1, "sr1 sr2 sr3".Split(' ').Select(static name => CampaignMission.Named($"SHP/{name}")));
+        game.Grant("commodityCash:5000");
+        Tutorials.Consume("enterName");
+        game.Restart();
+        game.WaitFor(mainMenu);
+        game.PutAwayDialogs();
+        game.OpenArmoury();
+        game.Upgrade("weaponRifleR1", WeaponManager.WeaponStatID.Damage);
+        game.WaitForText(goodbye);
+        game.FollowPointer();
+        game.Wait(1);
+
+        game.OpenArmoury();
+        game.ShowWeapon("weaponRifleR1");
+        game.Wait(3);
+        Assert.Equal(("playRifle4", false), (Tutorials.GetActiveTutorialID(), Shows(goodbye)));
+        game.Upgrade("weaponRifleR1", WeaponManager.WeaponStatID.Zoom);
+        game.WaitUntil(Armoury.partOptions.GetIsActive);
+        game.Wait(3);
+        Assert.False(Shows(goodbye));
+    }
+
+    [Fact]
     public void Who_never_does_what_a_lesson_wants_finds_every_way_open_and_is_past_it_after_the_next_job()
     {
         using var game = InMainMenu();

@@ -56,7 +56,6 @@ public sealed partial class MenuMode_InGame
         CreateMissionScorecardPanelEntries(MissionManager.LastStartedMission);
         if (!finalScores)
             return;
-        ModalDialog_InGameOptions.Remove(); // it would cover them
         EndMissionSounds("Hud/ArenaWin");
     }
 
@@ -187,20 +186,26 @@ public sealed partial class MenuMode_InGame
     /// <summary>Asks again if the price has changed meanwhile, such as when an opponent who had gone is back.</summary>
     void AskToGiveUp(MissionInstance match)
     {
+        var duel = match.IsPVP ? PVPManager.Instance.SessionMatch() : null;
         var price = PriceOfGivingUp(match);
         ModalDialog_InGameOptions.ShowInMatch(
-            () =>
-            {
-                if (MissionManager.SessionMission != match || MissionManager.Instance.missionCompleteStarted)
-                    return;
-                if (PriceOfGivingUp(match) == price)
-                    OnClickQuit(null);
-                else
-                    AskToGiveUp(match);
-            },
-            price
+            new(Leave, price, Wins: duel?.OpponentHasGone == true, IsOpen: () => CanBeGivenUp(match))
         );
+
+        void Leave()
+        {
+            if (MissionManager.SessionMission != match || MissionManager.Instance.missionCompleteStarted)
+                return;
+            if (PriceOfGivingUp(match) == price)
+                OnClickQuit(null);
+            else
+                AskToGiveUp(match);
+        }
     }
+
+    static bool CanBeGivenUp(MissionInstance match) =>
+        !MissionManager.Instance.missionCompleteStarted
+        && !(match.IsPVP && PVPManager.Instance.SessionMatch()?.MatchComplete == true);
 
     static string PriceOfGivingUp(MissionInstance match) =>
         match.IsPVP ? PVPManager.Instance.SessionMatch()?.PriceOfGivingUp() ?? "" : ArenaManager.PriceOfGivingUp();
@@ -224,9 +229,7 @@ public sealed partial class MenuMode_InGame
             return;
         if (mission.IsPVP || mission.IsArena)
         {
-            // These matches can't be paused, but can be left until they are decided.
-            var isDecided = mission.IsPVP && PVPManager.Instance.SessionMatch()?.MatchComplete == true;
-            if (!isDecided && !MissionManager.Instance.missionCompleteStarted)
+            if (CanBeGivenUp(mission)) // but not paused
                 AskToGiveUp(mission);
             return;
         }

@@ -101,7 +101,10 @@ public partial class MenuMode_Armory
         else if (mode == Modes.SelectedPart && !partCameFromWall)
             SelectWeaponPart(null);
         else
+        {
             ShowWall(weapon.weaponType);
+            elements.weaponWall.CentreOn(weapon.friendlyID);
+        }
     }
 
     void OnClickHome() =>

@@ -93,5 +93,6 @@ public partial class MenuMode_Armory
         mode == Modes.WeaponPanels ? "weaponWall"
         : Tutorial.GetActiveTutorialKey("buyWeapon") is { Length: > 0 } wanted && !IsOnDisplay(wanted) ? "wrongWeapon"
         : Tutorial.GetActiveTutorialID() == "arenaIntro" && mode == Modes.Weapon ? "weaponBuy"
+        : lessonIsOver ? "upgraded"
         : "weapon";
 }

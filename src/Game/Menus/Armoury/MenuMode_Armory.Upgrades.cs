@@ -35,11 +35,12 @@ public partial class MenuMode_Armory
         {
             LogUpgrade("upgradePartStart", part, level, control, upgradeTime: seconds);
             experience.Collect(control.SceneObject);
-            if (Tutorial.CheckStartTutorial() == null && Tutorial.GetActiveTutorial() == null)
+            var next = Tutorial.CheckStartTutorial();
+            if (next == null && Tutorial.GetActiveTutorial() == null)
                 MenuOverlay_Tutorial.Dismiss();
             if (arrivesAtOnce)
             {
-                OnPartArrived(part);
+                OnPartArrived(part, endsLesson: next?.friendlyID == "playRifle4");
                 return;
             }
             XUIAudioHelper.Play(SFX.Weapon_Upgrade_Begin);
@@ -114,7 +115,8 @@ public partial class MenuMode_Armory
         OnPartArrived(arrived);
     }
 
-    void OnPartArrived(WeaponPartCardDefinition part)
+    /// <param name="endsLesson">Whether the player has just learnt to order it.</param>
+    void OnPartArrived(WeaponPartCardDefinition part, bool endsLesson = false)
     {
         XUIAudioHelper.Play(SFX.Weapon_Upgrade_Complete);
         if (!ShowsWeapon)
@@ -127,7 +129,7 @@ public partial class MenuMode_Armory
             part.wpart,
             then: () =>
             {
-                lessonIsOver = Tutorial.GetActiveTutorialID() == "playRifle4";
+                lessonIsOver = endsLesson;
                 ShowWeaponPanels();
                 elements.uiWeaponDetails.StartFlash(part);
             }

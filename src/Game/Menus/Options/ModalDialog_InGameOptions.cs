@@ -23,9 +23,8 @@ public sealed class ModalDialog_InGameOptions : ModalDialog<ModalDialog_InGameOp
         Show(new Payload(), MenuController.uiPrefabs?.prefabDialogInGameOptions, FaderType.Dark);
 
     /// <summary>For a match that goes on meanwhile, so the world stays bright.</summary>
-    /// <param name="price">What it costs to give up; empty if that is free.</param>
-    public static void ShowInMatch(Action giveUp, string price) =>
-        Show(new Payload(giveUp, price), MenuController.uiPrefabs?.prefabDialogInGameOptions, FaderType.None);
+    public static void ShowInMatch(WayOut wayOut) =>
+        Show(new Payload(wayOut), MenuController.uiPrefabs?.prefabDialogInGameOptions, FaderType.None);
 
     /// <summary>The match is over, and there is nothing left to give up.</summary>
     public static void Remove()
@@ -48,11 +47,15 @@ public sealed class ModalDialog_InGameOptions : ModalDialog<ModalDialog_InGameOp
 
     protected override void Populate()
     {
-        uiElementGiveUp.SetPresent(payloadData.GiveUp != null);
-        uiTextBlockPrice.ShowText(payloadData.Price);
-        if (payloadData.GiveUp != null)
-            uiTextBlockHeaderTitle?.Text = TextManager.Msg("TX_INGAME_GiveUp_Title");
-        buttonGiveUp?.SetEventHandler(_ => CloseThen(payloadData.GiveUp));
+        uiElementGiveUp.SetPresent(payloadData.WayOut != null);
+        uiTextBlockPrice.ShowText(payloadData.WayOut?.Price ?? "");
+        if (payloadData.WayOut is { } wayOut)
+        {
+            var question = wayOut.Wins ? "TX_INGAME_Leave" : "TX_INGAME_GiveUp";
+            uiTextBlockHeaderTitle?.Text = TextManager.Msg($"{question}_Title");
+            buttonGiveUp?.SetManagedText(question);
+            buttonGiveUp?.SetEventHandler(_ => CloseThen(wayOut.Leave));
+        }
         buttonPlayOn?.SetEventHandler(_ => HideI());
         Show(buttonToggleMusic, PlayerOptions.Music);
         Show(buttonToggleSFX, PlayerOptions.Sounds);
@@ -65,6 +68,13 @@ public sealed class ModalDialog_InGameOptions : ModalDialog<ModalDialog_InGameOp
         PlayerOptions.PinchToZoom.Offer(uiElementPinchToZoom);
         PlayerOptions.PressToFire.Offer(uiElementPressureTouchShoot);
         PlayerOptions.PressureToFire.Offer(uiElementPressureFireSensitivity);
+    }
+
+    protected override void OnFrame()
+    {
+        base.OnFrame();
+        if (payloadData.WayOut?.IsOpen() == false)
+            HideI(); // it would cover the end
     }
 
     protected override void OnAndroidBackButton() => HideI();
@@ -90,14 +100,18 @@ public sealed class ModalDialog_InGameOptions : ModalDialog<ModalDialog_InGameOp
         });
     }
 
-    /// <param name="giveUp">Null for a paused mission, which has its own ways out.</param>
-    public sealed class Payload(Action? giveUp, string price) : DialogBasePayload
+    /// <summary>The way out of a match that can't be paused.</summary>
+    /// <param name="Price">What it costs to leave; empty if that is free.</param>
+    /// <param name="Wins">Whether the player leaves as the winner.</param>
+    /// <param name="IsOpen">Until the match is decided.</param>
+    public sealed record WayOut(Action Leave, string Price, bool Wins, Func<bool> IsOpen);
+
+    /// <param name="wayOut">Null for a paused mission, which has its own.</param>
+    public sealed class Payload(WayOut? wayOut) : DialogBasePayload
     {
         public Payload()
-            : this(null, "") { }
+            : this(null) { }
 
-        public Action? GiveUp => giveUp;
-
-        public string Price => price;
+        public WayOut? WayOut => wayOut;
     }
 }

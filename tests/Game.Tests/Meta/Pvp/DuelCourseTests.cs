@@ -165,16 +165,37 @@ public class DuelCourseTests
         game.WaitForText("you have won");
         WholeGame.Do(rival.KeepUp());
         game.Wait(1);
-        game.Press("Give up");
+        game.Press("Leave");
         game.WaitForText("your opponent has won"); // for he was back
         game.WaitUntil(static () => WholeGame.Duel.HasDisconnected(WholeGame.Duel.OpponentProfile1v1));
         game.Press("Give up");
         game.WaitForText("you have won");
         game.Wait(0.5f);
-        game.Press("Give up");
+        game.Press("Leave");
         game.WaitFor(MenuController.MenuModes.mainMenu);
 
         Assert.Equal(20, ProfileManager.Instance.Trophies);
+    }
+
+    [Fact]
+    public void Whose_opponent_has_left_as_the_winner_while_he_was_cut_off_doesnt_play_on_alone()
+    {
+        using var game = WholeGame.InMainMenu(guided: false);
+        var rival = game.MeetRival();
+        game.StartDuel("lake");
+        try
+        {
+            WebRequest.Line = static _ => new Passage(Frames: 0, Loss.Question);
+            game.Wait(35);
+            WholeGame.Do(rival.Leave());
+            game.LoseRival();
+        }
+        finally
+        {
+            WebRequest.Line = null;
+        }
+
+        game.WaitUntil(static () => WholeGame.Shows("Defeat"), seconds: 20);
     }
 
     [Fact]

@@ -97,6 +97,24 @@ public class DuelEndTests
         game.WaitForText("Victory");
     }
 
+    [Fact]
+    public void Who_is_hit_while_he_is_asked_whether_he_gives_up_sees_that_he_has_lost()
+    {
+        using var game = WholeGame.InMainMenu(guided: false);
+        var rival = game.MeetRival();
+        game.StartDuel("lake");
+        rival.Shoot(MetaPvPShotType.Kill);
+        game.WaitUntil(static () => Duel is { MatchRound: 2, MatchPlayModeActive: true });
+        game.Press(Key.Escape);
+        game.WaitForText("Give up the match?");
+
+        rival.Shoot(MetaPvPShotType.Kill);
+        game.WaitForText("You were hit");
+        game.Wait(0.5f);
+
+        Assert.False(WholeGame.Shows("Give up the match?"));
+    }
+
     static Duellist EnterDuel(WholeGame game)
     {
         game.Press("Duel", "To the duel");

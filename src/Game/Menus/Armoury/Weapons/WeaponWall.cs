@@ -37,6 +37,18 @@ public sealed class WeaponWall : XUIWidget
             Slide(uiScrollViewerPanels.Offset.Y, SlideDistance, TweenEase.CubicIn).OnComplete(Rebuild);
     }
 
+    /// <summary>Brings a weapon to the middle, or the one that the player is to buy here.</summary>
+    public void CentreOn(string? weaponID)
+    {
+        if (weaponPanels.Count == 0)
+            return;
+        var panel =
+            PanelOf(TutorialManager.Instance.GetActiveTutorialKey("buyWeapon")) ?? PanelOf(weaponID) ?? weaponPanels[0];
+        uiStackPanel.Root!.ForceUpdate();
+        var place = panel.GetUI()!.RenderOffset.X - RoomBeside(panel);
+        uiScrollViewerPanels.SetTargetPosition(new Vector3(place, 0, 0), immediate: true);
+    }
+
     public void Refresh()
     {
         cardsVersion = ProfileManager.CardsVersion;
@@ -78,11 +90,8 @@ public sealed class WeaponWall : XUIWidget
         foreach (var weapon in weapons.Where(weapon => weapon.weaponType == weaponType && IsListed(weapon)))
             AddPanel(weapon);
         if (weaponPanels.Count > 0)
-            CentreOn(
-                PanelOf(TutorialManager.Instance.GetActiveTutorialKey("buyWeapon"))
-                    ?? PanelOf(WeaponManager.GetCraftingEditor().GetEquippedWeapon(weaponType))
-                    ?? weaponPanels[0]
-            );
+            MakeRoomAtBothEnds();
+        CentreOn(WeaponManager.GetCraftingEditor().GetEquippedWeapon(weaponType));
         Slide(SlideDistance, 0, TweenEase.CubicOut);
     }
 
@@ -98,19 +107,17 @@ public sealed class WeaponWall : XUIWidget
         weaponPanels.Add(panel);
     }
 
-    /// <summary>Room at both ends lets the first and the last panel reach the middle too.</summary>
-    void CentreOn(Panel panel)
+    /// <summary>It lets the first and the last panel reach the middle too.</summary>
+    void MakeRoomAtBothEnds()
     {
-        var root = uiStackPanel.Root!;
-        var element = panel.GetUI()!;
-        root.ForceUpdate();
-        var beside = (uiScrollViewerPanels.RenderSize.Width - element.RenderSize.Width) / 2;
-        var margin = (int)(beside / UIManager.DefinitionScalar);
+        uiStackPanel.Root!.ForceUpdate();
+        var margin = (int)(RoomBeside(weaponPanels[0]) / UIManager.DefinitionScalar);
         weaponPanels[0].GetUI().SetMargin(left: margin);
         weaponPanels[^1].GetUI().SetMargin(right: margin);
-        root.ForceUpdate();
-        uiScrollViewerPanels.SetTargetPosition(new Vector3(element.RenderOffset.X - beside, 0, 0), immediate: true);
     }
+
+    /// <summary>When it is in the middle.</summary>
+    float RoomBeside(Panel panel) => (uiScrollViewerPanels.RenderSize.Width - panel.GetUI()!.RenderSize.Width) / 2;
 
     void DestroyPanels()
     {

@@ -48,6 +48,12 @@ public sealed partial class PVPMatch
         if (matchMissionEnded || gameFlowRestartRaised)
             yield break;
 
+        if (MatchPlayModeActive && MyProfile?.State == MetaPvPProfileState.Inactive)
+        {
+            EndMission(); // the opponent has left as the winner, while nothing was heard from here
+            yield break;
+        }
+
         var winner = HearShots() ?? (OpponentHasGivenUp && MatchPlayModeActive ? MyProfile?.ReplicaKey() : null);
         if (winner != null || isLastOfRound)
             EndRound(winner);

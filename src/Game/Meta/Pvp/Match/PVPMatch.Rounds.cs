@@ -84,8 +84,8 @@ public sealed partial class PVPMatch
     /// <summary>What a player loses who leaves before the end, in words; or that he has won, if his opponent has gone.</summary>
     public string PriceOfGivingUp()
     {
-        if (OpponentProfile1v1 is { } opponent && HasDisconnected(opponent))
-            return NoteOn("TX_PVP_OpponentGone", opponent);
+        if (OpponentHasGone)
+            return NoteOn("TX_PVP_OpponentGone", OpponentProfile1v1!);
         var (consts, profile) = (MetaConstsManager.metaConsts, ProfileManager.Instance);
         var trophies = Math.Min(
             DuelStakes.Trophies(consts.pvpBaseLoseTrophies, consts.pvpStaminaLoseMultipliers, costOnJoin) + LossChange,
