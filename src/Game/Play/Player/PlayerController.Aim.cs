@@ -220,6 +220,7 @@ public sealed partial class PlayerController
         (lissajousTime, lissajousDelta) = (0, SwayStartOffset);
         ClearAimAngleLimits(interp: 0);
         ClearPitchAngleLimits(interp: 0);
+        CentreYawAngle(); // the pooled rig is still turned as its last life ended
         aimOverride = new AimOverride();
         weaponRecoil = new WeaponRecoil();
     }

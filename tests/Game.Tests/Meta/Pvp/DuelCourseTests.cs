@@ -23,6 +23,25 @@ public class DuelCourseTests
     }
 
     [Fact]
+    public void Each_round_begins_with_a_look_straight_ahead_wherever_the_player_looked_last()
+    {
+        using var game = WholeGame.InMainMenu(guided: false);
+        var rival = game.MeetRival();
+        game.StartDuel("lake");
+        game.WaitForControl();
+        var ahead = WholeGame.Player!.GetAimAngles().Y;
+        var eyes = PlayerController.GetMainCamera()!.Transform;
+        game.TurnTo(eyes.Position + eyes.Forward * 10 + eyes.Right * 5);
+        game.Wait(0.5f);
+        Assert.Equal(26, Angles.Turn(ahead, WholeGame.Player.GetAimAngles().Y), 2f);
+
+        rival.Shoot(MetaPvPShotType.Kill);
+        game.WaitUntil(static () => WholeGame.Duel is { MatchRound: 2, MatchPlayModeActive: true });
+
+        Assert.Equal(0, Angles.Turn(WholeGame.Player!.Transform.EulerAngles.Y, WholeGame.Player.GetAimAngles().Y), 1f);
+    }
+
+    [Fact]
     public void Who_lifts_his_fingers_from_a_pinch_between_two_rounds_can_drag_the_zoom_in_the_next()
     {
         using var game = WholeGame.InMainMenu(guided: false);
