@@ -100,6 +100,27 @@ public sealed class BodyTests : IDisposable
     }
 
     [Theory]
+    [InlineData(0.02f)]
+    [InlineData(0.002f)] // in slow motion
+    public void What_begins_to_fall_inside_another_thing_is_pushed_out_and_not_thrown(float step)
+    {
+        AddFloor(ofTriangles: false);
+        Drop<BoxCollider>(new(0, 0.5f, 0)).Mass = 1000;
+        var body = Drop<BoxCollider>(new(0, 1.2f, 0));
+        body.MaxDepenetrationVelocity = 0.1f;
+        Time.FixedStep = step;
+
+        var highest = 0f;
+        for (var time = 0f; time < 2; time += step)
+        {
+            engine.Step(step);
+            highest = MathF.Max(highest, body.Transform.Position.Y);
+        }
+
+        Assert.InRange(highest, 1.45f, 1.55f);
+    }
+
+    [Theory]
     [InlineData(ForceMode.Force, 0.02f / 4)]
     [InlineData(ForceMode.Acceleration, 0.02f)]
     [InlineData(ForceMode.Impulse, 1f / 4)]

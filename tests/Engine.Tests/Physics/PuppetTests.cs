@@ -60,6 +60,46 @@ public sealed class PuppetTests : IDisposable
         Assert.Equal(1.54f, Bone("Head").Position.Y, 1e-3f);
     }
 
+    [Theory]
+    [InlineData(0.02f)]
+    [InlineData(0.002f)] // in slow motion
+    public void Who_dies_over_the_dead_falls_and_is_not_thrown(float step)
+    {
+        const int pairs = 12;
+        for (var i = 0; i < pairs; i++)
+            Kill(new Vector3(i * 4, 0, 9), turn: i * 50);
+        Run(2);
+        var bodies = Enumerable
+            .Range(0, pairs)
+            .Select(i => Kill(new Vector3(i * 4 + 0.2f, 0, 9), turn: i * 80))
+            .ToList();
+        Time.FixedStep = step;
+
+        var fastest = new float[pairs]; // upwards
+        for (var time = 0f; time < 1; time += step)
+        {
+            engine.Step(step);
+            for (var i = 0; i < pairs; i++)
+                fastest[i] = MathF.Max(fastest[i], bodies[i].Max(static body => body.Velocity.Y));
+        }
+
+        Assert.InRange(fastest.Average(), 0, 2.6f);
+
+        List<RigidBody> Kill(Vector3 place, float turn)
+        {
+            var person = character.SceneObject.Copy(place, Rotation.FromEulerAngles(0, turn, 0));
+            var fall = person.GetBelow<Vaskel.Puppet>()!;
+            (fall.Mode, var limbs) = (
+                PuppetMode.Active,
+                fall.SceneObject.GetAllBelow<RigidBody>(includeInactive: true)
+            );
+            foreach (var limb in limbs)
+                limb.MaxDepenetrationVelocity = 1;
+            fall.Kill();
+            return limbs;
+        }
+    }
+
     [Fact]
     public void The_shot_decides_where_the_body_falls_and_the_run_goes_on_in_it()
     {

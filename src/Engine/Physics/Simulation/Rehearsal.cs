@@ -24,7 +24,7 @@ static class Rehearsal
             return;
         done = true;
         using var world = new World { SolveMode = SolveMode.Deterministic };
-        var contacts = new ContactFilter { Step = Step };
+        var contacts = new ContactFilter(world) { Step = Step };
         (world.BroadPhaseFilter, world.NarrowPhaseFilter) = (new Landings(world, contacts), contacts);
         var floor = world.CreateRigidBody();
         floor.MotionType = MotionType.Static;

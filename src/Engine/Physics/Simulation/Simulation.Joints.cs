@@ -9,13 +9,17 @@ partial class Simulation
     // Degrees; the solver can't hold an angle of 0.
     const float SmallestSwing = 2;
 
-    // The share of an excess angle that is corrected in a step. More makes resting limbs tremble.
+    // The share of an excess angle that is corrected in a usual step. More makes resting limbs tremble.
     const float GentleStop = 0.05f;
+
+    const float UsualStep = 0.01f; // seconds; slow motion takes shorter ones
 
     readonly List<CharacterJoint> joints = [];
 
     // Kinematic bodies that others are joined to. Without shapes: their colliders are simulated separately.
     readonly List<RigidBody> held = [];
+
+    float jointStep; // for which the joints are set
 
     public void Add(CharacterJoint joint) => joints.Add(joint);
 
@@ -25,18 +29,38 @@ partial class Simulation
         Release(joint);
     }
 
-    void UpdateJoints(float seconds)
+    /// <param name="step">The part of these seconds that is worked out at a time.</param>
+    void UpdateJoints(float seconds, float step)
     {
         foreach (var body in held)
         {
             if (body.CheckPlace())
                 Move(body.simulated!, body.Place, seconds);
         }
+        var hasNewStep = !step.Equals(jointStep);
+        jointStep = step;
         foreach (var joint in joints)
         {
-            if (joint.changed || joint.socket is not { IsValid: true })
+            var isLoose = joint.changed || joint.socket is not { IsValid: true };
+            if (isLoose)
                 Join(joint);
+            if (isLoose || hasNewStep)
+                Soften(joint, step / UsualStep);
         }
+    }
+
+    /// <summary>
+    /// The solver corrects a fixed share of each error in every step. In short steps that would be so quick that it throws
+    /// limbs about.
+    /// </summary>
+    static void Soften(CharacterJoint joint, float share)
+    {
+        if (joint.socket is not { IsValid: true } socket)
+            return;
+        socket.Bias = Constraint.DefaultLinearBias * share;
+        joint.muscle!.Bias = Constraint.DefaultAngularBias * share;
+        joint.twist?.Bias = Constraint.DefaultAngularBias * share;
+        joint.cone?.Bias = GentleStop * share;
     }
 
     void Join(CharacterJoint joint)
@@ -93,7 +117,6 @@ partial class Simulation
         );
         joint.cone = world.CreateConstraint<EllipticalConeLimit>(first, second);
         joint.cone.Initialize(axis, tilt, Swing(joint.Swing1Limit), Swing(joint.Swing2Limit));
-        joint.cone.Bias = GentleStop;
     }
 
     static AngularLimit Swing(JointLimit limit) =>

@@ -13,7 +13,7 @@ sealed partial class Simulation : IDisposable
 
     readonly PhysicsWorld physics;
     readonly World world = new();
-    readonly ContactFilter contacts = new();
+    readonly ContactFilter contacts;
 
     // In the order in which they began to fall, so that within a hierarchy, each is drawn after its parent.
     readonly List<RigidBody> falling = [];
@@ -21,6 +21,7 @@ sealed partial class Simulation : IDisposable
     public Simulation(PhysicsWorld physics)
     {
         this.physics = physics;
+        contacts = new ContactFilter(world);
         Rehearsal.Run();
         world.DynamicTree.Filter = PairFilter.CanMeet;
         world.BroadPhaseFilter = new PairFilter(world, contacts);
@@ -39,9 +40,9 @@ sealed partial class Simulation : IDisposable
         if (falling.Count == 0)
             return;
         MakeNearObstacles();
-        UpdateJoints(seconds);
         var steps = (int)MathF.Ceiling(seconds / LongestStep);
         var step = contacts.Step = seconds / steps;
+        UpdateJoints(seconds, step);
         foreach (var body in falling)
             Prepare(body, step);
         for (var i = 0; i < steps; i++)
