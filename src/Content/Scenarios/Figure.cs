@@ -10,6 +10,7 @@ namespace Vaskel.Content.Scenarios;
 public sealed class Figure(string name, string kind, string deckSet, string deck) : ScenarioPart
 {
     const string Viewer = "enemy_ui_viewer";
+    const string Speaker = "speaker_ui_viewer";
 
     readonly SMk_Spawn spawn = new()
     {
@@ -103,10 +104,12 @@ public sealed class Figure(string name, string kind, string deckSet, string deck
     public Figure Later() => With(() => spawn.autoSpawn = false);
 
     /// <summary>He stands beside the player before and after missions, and speaks pages with "SPAWN:1".</summary>
-    public Figure AtDebriefing() => InMenus(1).With(() => inMenus.Add((nameof(MenuMode_MissionComplete), Viewer)));
+    public Figure AtDebriefing() =>
+        InMenus(1, Stance.HoldsStraps).With(() => inMenus.Add((nameof(MenuMode_MissionComplete), Viewer)));
 
     /// <summary>He is shown while the mission loads, and speaks a story's pages with "SPAWN:2".</summary>
-    public Figure InStory() => InMenus(2);
+    /// <param name="stance">How he stands while he speaks. Who only shows himself needs none.</param>
+    public Figure InStory(Stance? stance = null) => InMenus(2, stance);
 
     /// <summary>The marker of one of his stops, counted from 0.</summary>
     public string StopAt(int index) => $"{name}_stop{index}";
@@ -137,11 +140,14 @@ public sealed class Figure(string name, string kind, string deckSet, string deck
         }
     }
 
-    Figure InMenus(int slot) =>
+    Figure InMenus(int slot, Stance? stance) =>
         With(() =>
             inMenus.AddRange(
                 ($"{nameof(MenuMode_MissionSelect)}_{slot}", Viewer),
-                ($"{nameof(MenuMode_StoryBoard)}_{slot}", "speaker_ui_viewer")
+                (
+                    $"{nameof(MenuMode_StoryBoard)}_{slot}",
+                    stance == null ? Speaker : $"PRESET:{Speaker} brain:animSet={stance}"
+                )
             )
         );
 

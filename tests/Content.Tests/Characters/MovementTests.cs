@@ -27,6 +27,8 @@ public sealed class MovementTests : IDisposable
             Armed.Aim(),
             Armed.Aim(kneeling: true),
             Fighting.Ready(),
+            Speaking.Ponder(),
+            .. Enum.GetValues<Stance>().Select(Speaking.In),
         ];
 
     [Fact]

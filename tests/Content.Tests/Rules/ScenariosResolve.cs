@@ -57,6 +57,9 @@ sealed class ScenariosResolve : ContentRule
             .. data.messages.SelectMany(message =>
                 OfMessage(message, markers, data, content).Select(fault => $"{message.messageParams}: {fault}")
             ),
+            .. (data.scenarioUIData?.aiOverrides ?? []).SelectMany(behaviour =>
+                BehavioursResolve.FaultsOf(AIBrain.AsPreset(behaviour), content)
+            ),
         ];
         return faults.Select(fault => $"{data.scenarioID}: {fault}");
     }

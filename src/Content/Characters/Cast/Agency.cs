@@ -12,7 +12,7 @@ public static class Agency
         Height = 1.76f,
         Girth = 0.96f,
         Skin = Skin.Fair,
-        Hair = Haircut.Bun,
+        Hair = Haircut.Bob,
         HairColour = Hair.Brown.Lit(0.8f),
         Nose = 0.85f,
         Wears =

@@ -15,9 +15,17 @@ public sealed record ArmourVest(Colour Colour) : Clothing(Colour)
             (1.36f, 0.03f),
             (1.41f, 0.012f)
         );
-        Strap.AddPair(body, Colour.Lit(0.8f), ease: 0.028f, front: 1.36f, back: 1.36f);
-        foreach (var x in (ReadOnlySpan<float>)[-0.09f, 0, 0.09f])
-            body.Carry("Spine", Build.Box(0.075f, 0.12f, 0.045f, Colour.Lit(0.8f)).At(x, 0.01f, 0.172f));
+        var front = 0.146f * body.Girth;
+        foreach (var place in (ReadOnlySpan<int>)[-1, 0, 1])
+            body.Carry(
+                "Spine",
+                Build
+                    .Box(0.075f, 0.12f, 0.045f, Colour.Lit(0.8f))
+                    .Turned(place * 14)
+                    .At(place * 0.09f * body.Girth, 0.01f, front + 0.026f - Math.Abs(place) * 0.014f)
+            );
         body.Marks = default;
+        // Only what lies over the plates stops anything.
+        Strap.AddPair(body, Colour.Lit(0.8f), ease: 0.028f, front: 1.39f, back: 1.39f);
     }
 }

@@ -7,7 +7,7 @@ public sealed record Tie(Colour Colour) : Clothing(Colour)
     {
         (Vector3 Middle, Vector3 Half)[] cuts =
         [
-            (On(1.475f), Vector3.UnitX * 0.012f),
+            (On(1.475f, -0.006f), Vector3.UnitX * 0.012f),
             (On(1.445f), Vector3.UnitX * 0.015f),
             (On(1.39f, 0.008f), Vector3.UnitX * 0.02f),
             (On(1.3f, 0.02f), Vector3.UnitX * 0.026f),
@@ -36,7 +36,7 @@ public sealed record Tie(Colour Colour) : Clothing(Colour)
         Vector3 On(float height, float swing = 0)
         {
             var chest = body.Trunk.At(height);
-            return new Vector3(0, height, chest.Forward + chest.Depth + 0.026f + swing)
+            return new Vector3(0, height, chest.Forward + (chest.Depth + 0.018f) * body.Girth + 0.008f + swing)
                 - Skeleton.Plan[Skeleton.NumberOf("Shoulders")].Place;
         }
     }

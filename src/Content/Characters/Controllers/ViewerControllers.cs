@@ -15,8 +15,9 @@ static class ViewerControllers
                 (Fighting.Ready(), [poseKM0])
             ),
             KnowsResults(Standing("Viewer_MG", Armed.Watch(), (Armed.Aim(), [poseMG1, poseRL0]))),
-            Standing("Speaker", Talking.Explain()),
+            Standing("Speaker", Speaking.Ponder()),
             Standing("Speaker_MG", Armed.Watch()),
+            .. Enum.GetValues<Stance>().Select(static stance => Standing(stance.ToString(), Speaking.In(stance))),
         ];
 
     /// <summary>Makes his stance show whether he has won (1) or lost (-1), until that is over (0).</summary>

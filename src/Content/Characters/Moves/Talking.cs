@@ -74,14 +74,14 @@ public static class Talking
             .Stand(apart: 0.26f, ahead: 0.05f);
 
     /// <summary>The right hand lies under the left upper arm, the left hand on the right one.</summary>
-    static void FoldArms(Pose pose, float time)
+    public static void FoldArms(Pose pose, float time)
     {
         var chest = pose.TurnInSpace("Shoulders");
         var middle = pose.PlaceOf("Shoulders");
-        Put(BodySide.Right, new(-0.03f, -0.135f, 0.215f), fingers: new(-1, 0.05f, -0.95f));
-        Put(BodySide.Left, new(0.035f, -0.075f, 0.262f), fingers: new(1, 0.12f, -0.8f));
+        Put(BodySide.Right, new(-0.015f, -0.135f, 0.215f), fingers: new(-1, 0.05f, -0.95f), grip: 0.5f);
+        Put(BodySide.Left, new(0.035f, -0.075f, 0.262f), fingers: new(1, 0.12f, -0.8f), grip: 0.2f);
 
-        void Put(BodySide side, Vector3 wrist, Vector3 fingers)
+        void Put(BodySide side, Vector3 wrist, Vector3 fingers, float grip)
         {
             pose.Reach(
                     side,
@@ -89,7 +89,7 @@ public static class Talking
                     chest * Pose.Hand(fingers, thumb: Vector3.UnitY),
                     Vector3.Transform(new Vector3(side.Sign(), -1.3f, 0.35f), chest)
                 )
-                .Grip(side, 0.2f);
+                .Grip(side, grip);
         }
     }
 

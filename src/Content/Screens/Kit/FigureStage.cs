@@ -43,6 +43,14 @@ public static class FigureStage
         return stage;
     }
 
+    /// <summary>Lights a stage more from the side, which models faces that are close.</summary>
+    public static SceneObject LitFromTheSide(this SceneObject stage)
+    {
+        var lamp = stage.GetBelow<Light>(includeInactive: true)!;
+        (lamp.Intensity, lamp.Transform.LocalEulerAngles) = (0.85f, new Vector3(34, -60, 0));
+        return stage;
+    }
+
     /// <summary>Draws a part of a screen before such a stage, like the backdrops. It must be on one layer.</summary>
     public static T BehindFigures<T>(this T element)
         where T : UIElement => element.Set(_ => element.SceneObject.Layer = MenuLayers.Background);

@@ -34,9 +34,12 @@ public static class StoryBoardScreen
         scene.Add<MenuMode_ElementCollection_StoryBoard>().elements = view;
         var background = Build.Object("Background");
         view.timelineParent = background.Transform;
+        var speaker = FigureStage.Viewer(out view.spawnViewer, x: -0.51f, z: -1.3f, turn: 160);
+        speaker.Transform.LocalPosition = new Vector3(0, -0.13f, 0); // so near, the tallest would lose his helmet
         FigureStage
-            .Make("Speaker", FigureStage.Viewer(out view.spawnViewer, x: -0.63f, z: -0.5f, turn: 160), background)
+            .Make("Speaker", speaker, background)
             .BehindTheScreen()
+            .LitFromTheSide()
             .Transform.SetParent(scene.Transform, keepWorldPose: false);
         return scene;
     }

@@ -1,3 +1,4 @@
+using Vaskel.Content.Characters;
 using Vaskel.Content.Scenarios;
 using static Vaskel.Content.Scenarios.Script;
 
@@ -38,7 +39,7 @@ static class Commander
             gunship,
             .. gunship.Hovering(seconds: 5),
             .. rangers,
-            Target("portrait", "HolmOnFoot").Later().InStory(),
+            Target("portrait", "HolmOnFoot").Later().InStory(Stance.HandsBehindBack),
             Spotter(),
             film,
             lastFilm,

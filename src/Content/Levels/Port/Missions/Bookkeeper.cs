@@ -1,3 +1,4 @@
+using Vaskel.Content.Characters;
 using Vaskel.Content.Scenarios;
 using static Vaskel.Content.Scenarios.Script;
 
@@ -28,7 +29,7 @@ static class Bookkeeper
         )
             .AtSpeed(5.5f)
             .DrivenBy(chauffeur)
-            .Seating(Civilian("bookkeeper", "Bookkeeper").Called("TX_Name_Bookkeeper").InStory());
+            .Seating(Civilian("bookkeeper", "Bookkeeper").Called("TX_Name_Bookkeeper").InStory(Stance.ClaspsHands));
         var courier = Driver("courier").Called("TX_Name_Courier");
         var books = Books(courier);
         Figure[] keepers = [Keeper("keeper1", Lanes.East, 120), Keeper("keeper2", Lanes.West, 120)];

@@ -1,3 +1,4 @@
+using Vaskel.Content.Characters;
 using Vaskel.Content.Scenarios;
 using static Vaskel.Content.Scenarios.Script;
 
@@ -39,7 +40,7 @@ static class HarbourMaster
             .At(gangway)
             .FleesTo(Apron.At(1.2f, 62))
             .Later()
-            .InStory();
+            .InStory(Stance.FoldsArms);
         Place[] line = [Apron.At(24, 104), Apron.At(27, 112), Apron.At(21, 92)];
         Figure[] lifeguard =
         [

@@ -1,3 +1,4 @@
+using Vaskel.Content.Characters;
 using Vaskel.Content.Scenarios;
 using static Vaskel.Content.Scenarios.Script;
 
@@ -40,7 +41,9 @@ static class Hostage
 
     static ScenarioPart[] ThePilot()
     {
-        var pilot = Captive("pilot", "CaptivePilot", Hold.At(0.15f, 37.4f, 0)).Called("TX_Name_Pilot").InStory();
+        var pilot = Captive("pilot", "CaptivePilot", Hold.At(0.15f, 37.4f, 0))
+            .Called("TX_Name_Pilot")
+            .InStory(Stance.HandsBehindBack);
         var mate = Guard("mate", "Gunner").Called("TX_Name_Mate").At(Hold.At(-0.22f, 36.4f, 5));
         var watch = Guard("watch", "Deckhand").At(Hold.At(4.6f, 34, -20));
         var above = Guard("above", "Gunner").At(new(new(1.9f, Containers.Height, 29.4f), -6)).Later();

@@ -1,3 +1,4 @@
+using Vaskel.Content.Characters;
 using Vaskel.Content.Scenarios;
 using static Vaskel.Content.Scenarios.Script;
 
@@ -24,7 +25,7 @@ static class SafePassage
             Basin.At(-100, -20)
         )
             .AtSpeed(2.2f)
-            .DrivenBy(Civilian("pilot", "SteeringPilot").Called("TX_Name_Pilot").InStory());
+            .DrivenBy(Civilian("pilot", "SteeringPilot").Called("TX_Name_Pilot").InStory(Stance.HandsBehindBack));
         (float Second, Figure Man)[] crew =
         [
             (5, Rocketeer(1, Deck.At(-7.2f, 151, -70))),

@@ -1,3 +1,4 @@
+using Vaskel.Content.Characters;
 using Vaskel.Content.Scenarios;
 using static Vaskel.Content.Scenarios.Script;
 
@@ -45,7 +46,7 @@ static class ThePaymaster
             street.At(14, 27, -150).Waiting(),
             street.At(12, 24, -140)
         ).DrivenBy(new Figure("trucker", "driver", "Army", "Driver")).Carrying(escort).Later();
-        var voss = Target("voss", "Voss").Called("TX_Name_Voss").InStory();
+        var voss = Target("voss", "Voss").Called("TX_Name_Voss").InStory(Stance.JoinsFingertips);
         Stop[] flight =
         [
             waiting.Waiting(),

@@ -28,7 +28,7 @@ static class TheSergeant
         var lesson = new Lesson(Lesson.Subject.ArmourPierce, "TX_Lesson_ArmourPierce");
         return new("sc_sn1", Lookout.Platform, secondsUntilAlarm: Scenario.UntilAShot)
         {
-            sergeant.InStory(),
+            sergeant.InStory(Stance.FistsOnHips),
             townspeople.Select((deck, i) => Civilian($"townsman{i}", deck).At(InLine(i)).Tough(0.1f)),
             Guard("left", "SmokingPrivate").At(Market.West).Smoking(),
             Guard("right", "Corporal").At(Market.EastEdge),
