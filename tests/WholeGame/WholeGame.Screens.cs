@@ -49,8 +49,8 @@ sealed partial class WholeGame
         {
             WaitUntil(() => IsAtRest && FindButton(label) != null, SecondsToAppear, $"there is a button \"{label}\"");
             WaitUntilAtRest(FindButton(label)!);
-            WaitUntil(() => FindButton(label) is not { } button || IsReadyFor(button));
-            input.MovePointer(MiddleOf(FindButton(label) ?? throw Failure($"The button \"{label}\" has gone again")));
+            WaitUntil(() => FindButton(label) is { } button && IsReadyFor(button));
+            input.MovePointer(MiddleOf(FindButton(label)!));
             Click(Input.LeftButton);
         }
     }

@@ -473,14 +473,17 @@ public class ArmouryTests
     }
 
     [Fact]
-    public void Who_goes_on_to_the_next_upgrade_can_order_it_without_moving_his_hand_or_waiting()
+    public void Who_goes_on_to_the_next_upgrade_sees_its_price_before_he_can_order_it_without_moving_his_hand()
     {
         using var game = PreparingFor("Damage:wpartRifleR1Ammo_0:1", "Zoom:wpartRifleR1Sights_0:1");
         game.Upgrade(First, Stat.Damage);
         var cash = Profile.Cash;
 
         game.Press("Next upgrade");
+        game.Wait(0.5f);
+        game.ClickAt(Input.Pointer);
         game.Wait(0.6f);
+        Assert.Equal(cash, Profile.Cash);
         game.ClickAt(Input.Pointer);
         game.Wait(1);
 

@@ -243,9 +243,12 @@ public class StoreTests
 
     [Theory]
     [InlineData(0, 0.5f)]
-    [InlineData(0, 1)]
+    [InlineData(0, 0.7f)]
     [InlineData(2, 0.6f)]
-    public void Who_clicks_through_what_he_has_bought_doesnt_buy_it_again(float secondsToLook, float secondsBetween)
+    public void Who_clicks_once_too_often_through_what_he_has_bought_buys_no_other_but_can_a_moment_later(
+        float secondsToLook,
+        float secondsBetween
+    )
     {
         using var game = InMainMenu(guided: false);
         game.Grant("commodityCash:5000");
@@ -257,13 +260,20 @@ public class StoreTests
         var cash = Profile.Cash;
         game.Wait(secondsToLook);
 
-        for (var clicksAfter = 0; clicksAfter < 4; clicksAfter += RewardsAreShown ? 0 : 1)
+        while (RewardsAreShown)
+            ClickOn();
+        ClickOn();
+        Assert.InRange(Profile.Cash, cash, int.MaxValue);
+        cash = Profile.Cash;
+        ClickOn();
+        game.Wait(1);
+        Assert.Equal(cash - 900, Profile.Cash);
+
+        void ClickOn()
         {
             game.ClickAt(Input.Pointer);
             game.Wait(secondsBetween);
         }
-
-        Assert.InRange(Profile.Cash, cash, int.MaxValue);
     }
 
     [Fact]

@@ -4,11 +4,14 @@ namespace Ulvar;
 // hit, and not whatever has come up there since.
 public sealed partial class InputManager
 {
-    /// <summary>Between the two clicks of a double click.</summary>
-    const double SecondsInADoubleClick = 0.5;
+    /// <summary>Between the two clicks of a double click. Separate ones take 0.6 and more, of which a slow frame may hide a part.</summary>
+    const double SecondsInADoubleClick = 0.4;
 
     /// <summary>By then, a hand that just clicks on has seen what is there. One that clicks more slowly looks first.</summary>
     const double SecondsToNotice = 1.2;
+
+    /// <summary>For which a price stays under a veil; what moves is noticed sooner.</summary>
+    const double SecondsUnderAVeil = 0.8;
 
     const float Reach = 0.04f; // of the picture's height, within which a hand stays in its place
 
@@ -25,6 +28,9 @@ public sealed partial class InputManager
     /// <summary>Whether the screen has taken no press since the hand came there or rested, before this one: he may be ahead of it.</summary>
     public static bool AwaitsAnswer { get; private set; }
 
+    /// <summary>Whether the latest press is the second of a double click, or a later one of a quick series.</summary>
+    public static bool IsRepeated { get; private set; }
+
     /// <summary>Whether the latest press can have been meant for something that has been seen since a moment of unscaled time.</summary>
     public static bool IsMeantFor(double seenSince)
     {
@@ -32,12 +38,23 @@ public sealed partial class InputManager
         return decidedAt > seenSince || Time.PreciseUnscaledNow - seenSince > SecondsToNotice;
     }
 
-    /// <summary>Whether the hand has moved or rested since then, and doesn't just click on.</summary>
-    public static bool HasRestedSince(double moment)
+    /// <summary>
+    /// How much is left, from 1 to 0, of the veil over something that has been seen since then. There is none if the hand
+    /// comes from elsewhere, or had rested.
+    /// </summary>
+    internal static float VeilLeft(double seenSince)
     {
         Refresh();
-        return restedAt > moment;
+        if (IsRepeated)
+            seenSince = double.Max(seenSince, pressedAt); // whoever hammers at it has to pause
+        var left = 1 - (Time.PreciseUnscaledNow - seenSince) / SecondsUnderAVeil;
+        var isClickingOn =
+            left > 0 && restedAt < seenSince && pressedAt > seenSince - SecondsToNotice && IsInPlace(TouchPosition(0));
+        return isClickingOn ? (float)double.Min(left, 1) : 0;
     }
+
+    /// <summary>A veil answers the hand, however long it had been clicking in vain: its next separate click is a new decision.</summary>
+    internal static void NoteVeil() => (WasShot, wasAnswered) = (false, true);
 
     /// <summary>The latest press has reached something on the screen.</summary>
     internal static void NoteControl() => wasOnControl = true;
@@ -51,10 +68,10 @@ public sealed partial class InputManager
 
     static void NotePress(double now, Vector3 place)
     {
-        var pause =
-            Vector3.Distance(place, pressedPlace) > Reach * Screen.Height
-                ? double.MaxValue
-                : now - pressedAt - Time.UnscaledDelta; // on a slow machine, a press is seen late
+        var pause = IsInPlace(place)
+            ? now - pressedAt - Time.UnscaledDelta // on a slow machine, a press is seen late
+            : double.MaxValue;
+        IsRepeated = pause <= SecondsInADoubleClick;
         var isImpatient = WasShot ? !MouseIsTaken : !wasAnswered;
         if (pause > (isImpatient ? SecondsToNotice : SecondsInADoubleClick))
             decidedAt = now;
@@ -68,10 +85,12 @@ public sealed partial class InputManager
         wasOnControl = false;
     }
 
+    static bool IsInPlace(Vector3 hand) => Vector3.Distance(hand, pressedPlace) <= Reach * Screen.Height;
+
     static void ForgetPresses()
     {
         pressedAt = decidedAt = restedAt = double.NegativeInfinity;
         pressedPlace = default;
-        WasShot = wasAnswered = wasOnControl = AwaitsAnswer = false;
+        WasShot = wasAnswered = wasOnControl = AwaitsAnswer = IsRepeated = false;
     }
 }

@@ -8,37 +8,40 @@ public sealed class UIPointer : MonoSingletonAuto<UIPointer>
     const float NotchDistance = 72;
 
     readonly List<UIRaycastHit> hits = [];
-    UIControl? hovered;
+    UIControl? target;
     (Vector2 Place, int Layout)? lookedAt;
     float notches; // turned on a fine wheel, but not yet enough for the next item
 
-    /// <summary>The control that a click would hit now.</summary>
-    public static UIControl? Hovered => ValidInstance() && UIManager.ProcessControlEvents ? Instance.hovered : null;
+    /// <summary>The control that a click would hit now, or a tap in the place of the last one.</summary>
+    public static UIControl? Target => ValidInstance() && Points ? Instance.LookUnderPointer() : null;
+
+    /// <summary>The control that the mouse is over. A finger doesn't hover.</summary>
+    public static UIControl? Hovered => InputManager.TouchControlsEnabled() ? null : Target;
+
+    static bool Points => UIManager.ProcessControlEvents && !Input.PointerCaptured;
 
     protected override void OnFrame()
     {
-        if (Input.PointerCaptured || InputManager.TouchControlsEnabled())
-        {
-            (hovered, lookedAt) = (null, null);
+        if (Input.Scroll == 0 || !Points || InputManager.TouchControlsEnabled() || UIRoot.HasInputControl())
             return;
-        }
-        var now = (Input.Pointer, UIRoot.LayoutVersion);
-        // Switching off a control doesn't change the layout version.
-        if (lookedAt is not { } before || !now.Equals(before) || hits.Exists(static hit => !hit.element.Running))
-            LookUnderPointer();
-        lookedAt = now;
-        if (Input.Scroll != 0 && UIManager.ProcessControlEvents && !UIRoot.HasInputControl())
-            TurnWheel(Input.Scroll);
+        LookUnderPointer();
+        TurnWheel(Input.Scroll);
     }
 
-    void LookUnderPointer()
+    /// <summary>Looks again only if something may have changed there.</summary>
+    UIControl? LookUnderPointer()
     {
+        var now = (Input.Pointer, UIRoot.LayoutVersion);
+        // Switching off a control doesn't change the layout version.
+        if (lookedAt is { } before && now.Equals(before) && !hits.Exists(static hit => !hit.element.Running))
+            return target;
+        lookedAt = now;
         UIRoot.FindHitsAt(new Vector3(Input.Pointer, 0), hits);
         var cover = hits.FindIndex(static hit => hit.element is UIRoot);
         if (cover >= 0)
             hits.RemoveRange(cover, hits.Count - cover);
         hits.RemoveAll(static hit => !UIRoot.CanBeTouched(hit));
-        hovered = hits.Count > 0 ? hits[0].element as UIControl : null;
+        return target = hits.Count > 0 ? hits[0].element as UIControl : null;
     }
 
     /// <summary>Scrolls the nearest viewer that can scroll: vertically if possible, otherwise sideways.</summary>

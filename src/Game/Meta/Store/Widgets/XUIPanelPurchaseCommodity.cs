@@ -2,6 +2,7 @@ using static Ulvar.EasingFunctions;
 using CommodityType = XUIPurchaseButton.CommodityType;
 
 /// <summary>A tile of the store that sells money or power-ups. A click anywhere on it counts as one on its price.</summary>
+[RunOrder(1)] // after its price, with which it waits
 public sealed class XUIPanelPurchaseCommodity : XUIWidget
 {
     public const string PictureFolder = "Assets/Content/Base/Interface/CardImages/Consumables/Materials/";
@@ -76,6 +77,9 @@ public sealed class XUIPanelPurchaseCommodity : XUIWidget
         if (showsProductTitle && buttonPurchase?.GetCommodityType() == CommodityType.iAP)
             uiTextBlockHeader?.Text = buttonPurchase.GetCommodityIAPTitle();
     }
+
+    protected override void OnLateFrame() =>
+        buttonPanel?.GetUIButton()?.Disabled = buttonPurchase?.GetButton()?.GetUIButton() is { Operates: false };
 
     protected override void OnDestroyed() => imageLoader.CleanUp();
 

@@ -7,13 +7,12 @@ public sealed partial class XUIPurchaseButton : XUIWidget
 {
     const float PendingLookUpSeconds = 1;
 
-    static double boughtAt = double.NegativeInfinity; // in unscaled time
-
     public bool displayOnly; // a click goes straight to the owner
     public bool showZeroValue; // in place of the word for free
     public bool displayOnlyPlaySFX = true;
     public XUIButtonHelper? button;
     public UIBorder? uiBorderBackground;
+    public UIElement? uiElementVeil; // while it takes no click yet
     public UIImage? uiImageValue;
     public UITextBlock? uiTextBlockValue;
 
@@ -31,8 +30,6 @@ public sealed partial class XUIPurchaseButton : XUIWidget
     float secondsToLookUp;
     OnControl? onClick;
     Func<bool>? funcCheckIsValid;
-
-    static XUIPurchaseButton() => Engine.Ended += static () => boughtAt = double.NegativeInfinity;
 
     Colour CommodityColour => MenuMode_Helpers.GetCommodityImageColour(GetCommodityText(), usePointsColouring: false);
 
@@ -150,7 +147,12 @@ public sealed partial class XUIPurchaseButton : XUIWidget
 
     public void SimulateButtonClick()
     {
-        if (button != null && button.GetIsActive() && button.IsEnabled() && button.GetUIButton() is { } control)
+        if (
+            button != null
+            && button.GetIsActive()
+            && button.IsEnabled()
+            && button.GetUIButton() is { Operates: true } control
+        )
             OnClick(control);
     }
 
@@ -163,42 +165,27 @@ public sealed partial class XUIPurchaseButton : XUIWidget
         SetValue(price.Value);
     }
 
-    /// <summary>
-    /// A hand that just clicks on after a purchase, or through a dialog such as that of a reward, buys only what has been there
-    /// all the time, and never by a double click.
-    /// </summary>
-    static bool IsMeant(UIControl control)
+    protected override void OnLateFrame()
     {
-        var seenSince = UIRoot.SeenSince(control);
-        return Ulvar.InputManager.IsMeantFor(seenSince)
-            && Ulvar.InputManager.IsMeantFor(boughtAt)
-            && (
-                Ulvar.InputManager.HasRestedSince(seenSince)
-                || Ulvar.InputManager.HasRestedSince(Math.Max(boughtAt, UIRoot.DialogWentAt))
-            );
+        // What is held stays as it was when it was pressed.
+        if (!Ulvar.InputManager.TouchActive(0) && button?.GetUIButton() is { } control)
+            uiElementVeil?.Scale = new Vector2(UIRoot.Veil(control), 1);
     }
 
     void OnClick(UIControl control)
     {
-        if (!IsMeant(control) || funcCheckIsValid?.Invoke() == false || onClick is not { } sell)
+        if (Ulvar.InputManager.IsRepeated || funcCheckIsValid?.Invoke() == false || onClick is not { } sell)
             return;
         if (displayOnly || price.Type == CommodityType.None)
         {
             if (displayOnlyPlaySFX)
                 XUIAudioHelper.Play(XUIAudioHelper.SFX.Select);
-            Buy(control);
+            sell(control);
         }
         else if (price.Pending)
             ShowProductNotice("Initialising");
-        else
-            CheckPurchaseIsValid(price.Type, price.Value, control, Buy!, null, null);
-
-        // Who is asked to confirm gets what he has chosen, even if the button sells something else by then.
-        void Buy(UIControl control)
-        {
-            boughtAt = Time.PreciseUnscaledNow;
-            sell(control);
-        }
+        else // who is asked to confirm gets what he has chosen, even if the button sells something else by then
+            CheckPurchaseIsValid(price.Type, price.Value, control, sell!, null, null);
     }
 
     void ShowPlain(Price hidden, string? icon, string text)
@@ -221,8 +208,11 @@ public sealed partial class XUIPurchaseButton : XUIWidget
             button?.SetImageAtlasSprite(sprite); // or it would put back the icon that it started with
     }
 
+    /// <summary>With another one, the button sells something else.</summary>
     void ShowHeading(string? heading)
     {
+        if (uiTextBlockLinkedHeading?.Text != (heading ?? ""))
+            button?.GetUIButton()?.Renew();
         uiTextBlockLinkedHeading?.TextManagerMessage = "";
         uiTextBlockLinkedHeading?.Text = heading ?? "";
     }

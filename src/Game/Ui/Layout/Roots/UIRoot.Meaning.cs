@@ -11,9 +11,6 @@ public partial class UIRoot
     /// <summary>When what was pressed last went away, and something else may have come to light in its place.</summary>
     static double pressedWentAt = double.NegativeInfinity;
 
-    /// <summary>When what he had last pressed in a dialog went away, mostly with the dialog, in unscaled time. He may click on.</summary>
-    public static double DialogWentAt { get; private set; } = double.NegativeInfinity;
-
     /// <summary>
     /// Whether the latest press can have been meant for an element, or for the picture behind all screens. Who has called a
     /// screen knows what is coming, and may press there before he sees it; a dialog comes by itself.
@@ -29,12 +26,26 @@ public partial class UIRoot
         return element?.Get<UICollisionPlane>() is { } plane ? Math.Max(since, plane.ThereSince + SecondsToSee) : since;
     }
 
+    /// <summary>
+    /// Keeps a price from a hand that was clicking where it has come up, perhaps through a reward: it takes no click until its
+    /// veil has drawn back.
+    /// </summary>
+    /// <returns>How much of the veil is left, from 1 to 0.</returns>
+    public static float Veil(UIButton price)
+    {
+        var left = InputManager.VeilLeft(SeenSince(price));
+        // The goods around a price may be a button too, which buys them.
+        if (left > 0 && UIPointer.Target is UIButton target && price.Transform.IsBelow(target.Transform))
+            InputManager.NoteVeil();
+        else
+            left = 0;
+        price.Disabled = left > 0;
+        return left;
+    }
+
     internal static void NoteGone(UIElement? element)
     {
-        if (element == null || element != pressed)
-            return;
-        pressedWentAt = Time.PreciseUnscaledNow;
-        if (element.Root is { Modal: true })
-            DialogWentAt = pressedWentAt;
+        if (element != null && element == pressed)
+            pressedWentAt = Time.PreciseUnscaledNow;
     }
 }

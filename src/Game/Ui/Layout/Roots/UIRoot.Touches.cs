@@ -78,7 +78,7 @@ public partial class UIRoot
         inputRoot = null;
         allowedElements = null;
         pressed = null;
-        pressedWentAt = DialogWentAt = double.NegativeInfinity;
+        pressedWentAt = double.NegativeInfinity;
     }
 
     void DropTouch()
