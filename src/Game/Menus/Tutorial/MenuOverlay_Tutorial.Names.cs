@@ -39,7 +39,7 @@ public sealed partial class MenuOverlay_Tutorial
             "supplyDrop" or "enterName" or "arenaContinue" or "pvpChest" => new(Rectangle),
             "sideTab" or "closeChat" or "clanList" => new(Rectangle),
             "upgradeRequired" or "storyContinue" or "pvpChestsContinue" or "pvpLobbyContinue" => new(Button),
-            "pvpLobbyAgain" => new(Button, LeftTop),
+            "pvpLobbyAgain" => new(Button, ScreenTop),
             "introLoadout" or "buyWeapon" => new(Button, Layer: MenuLayers.Overlay),
             "completeContinue" or "completeRestart" => new(Button, Layer: MenuLayers.Overlay),
             "upgradeWeapon" or "pvpChestUnlock" => new(Button, Layer: MenuLayers.Overlay),

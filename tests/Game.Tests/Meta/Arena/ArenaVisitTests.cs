@@ -161,6 +161,7 @@ public class ArenaVisitTests
         GameHUDManager.Instance.SetShowMissionTimer(0.01f);
 
         game.WaitForText("Final scores");
+        game.Wait(0.3f);
 
         Assert.False(Shows("Give up the match?"));
         game.WaitFor(MenuModes.arenaMission);

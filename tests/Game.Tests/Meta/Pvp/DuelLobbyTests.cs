@@ -41,6 +41,41 @@ public class DuelLobbyTests
     }
 
     [Fact]
+    public void What_the_tutor_says_after_a_duel_hides_neither_its_result_nor_what_is_in_the_chest()
+    {
+        using var game = InLobby();
+        game.Press("To the duel", "Find an opponent");
+        game.WaitFor(MenuModes.inGame);
+        game.WinDuel();
+        TutorialManager.Instance.enableTutorial = true;
+        TutorialManager.Instance.StartTutorial("pvpPostMatch1");
+
+        game.WaitForText("So that is settled");
+        var results = Find.Active<MenuMode_ElementCollection_PvP_1v1_Lobby>()!.elements;
+        AssertReadable(results.uiElementStandingOpponent, results.uiTextBlockResultTrophies, results.uiTextBlockResult);
+        game.FollowPointer();
+        game.Press("Chest 1");
+        game.WaitForText("It takes a while");
+        var chest = Find.Active<ModalDialog_PvPChestUnlock>()!;
+        AssertReadable(chest.uiTextBlockCommodity, chest.uiElementCardRarities, chest.uiTextBlockFooterLine2);
+
+        static void AssertReadable(params UIElement?[] elements)
+        {
+            var message = RectOf(MenuOverlay_Tutorial.GetInstance()!.uiGridMessage);
+            Assert.DoesNotContain(
+                elements.Select(RectOf),
+                rect =>
+                    rect.XMin < message.XMax
+                    && message.XMin < rect.XMax
+                    && rect.YMin < message.YMax
+                    && message.YMin < rect.YMax
+            );
+        }
+
+        static Rect RectOf(UIElement? element) => UIUtility.CalculateRenderRect2(element!, false);
+    }
+
+    [Fact]
     public void A_duel_that_is_won_as_a_season_ends_shows_what_it_has_won()
     {
         using var game = InLobby();
