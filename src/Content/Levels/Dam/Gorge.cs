@@ -135,6 +135,13 @@ static class Gorge
         public float From(Vector2 place) =>
             Vector2.Distance(place, Vector2.Clamp(place, new(Area.X, Area.Y), new(Area.XMax, Area.YMax)));
 
+        /// <summary>Metres from a place on the terrace to its nearest edge; negative elsewhere.</summary>
+        public float Within(Vector2 place) =>
+            MathF.Min(
+                MathF.Min(place.X - Area.X, Area.XMax - place.X),
+                MathF.Min(place.Y - Area.Y, Area.YMax - place.Y)
+            );
+
         public IEnumerable<Vector2> Border(float spacing) =>
             new Field(
                 new(Area.X + Area.Width / 2, Area.Y + Area.Height / 2),

@@ -56,8 +56,12 @@ static class GorgeGround
     {
         if (Gorge.Road.From(place).Distance < Gorge.Road.Width / 2)
             return Blend.Linear(Concrete.Asphalt, Winter.Trodden, 0.55f);
-        if (Gorge.Works.From(place) == 0 || Gorge.Station.From(place) == 0)
-            return Blend.Linear(Winter.Trodden, Winter.Snow, 0.55f + 0.5f * Noise.At(place, 14));
+        var within = MathF.Max(Gorge.Works.Within(place), Gorge.Station.Within(place));
+        if (within >= 0)
+        {
+            var trodden = 0.45f - 0.5f * Noise.At(place, 14);
+            return Blend.Linear(Winter.Snow, Winter.Trodden, trodden * MathF.Min(within / 14, 1)); // no straight edge
+        }
         if (height < Gorge.RiverLevel + 0.6f)
             return Winter.Slate;
         var high = Math.Clamp((height - 50) / 150, 0, 1); // up there the snow clings to steeper slopes

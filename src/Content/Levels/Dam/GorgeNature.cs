@@ -18,11 +18,11 @@ static class GorgeNature
             .. Scatter
                 .Over(land, 8, WoodSpacing, seed: 3)
                 .Where(place => IsFree(place) && Slope(place) < 0.9f)
-                .Select(place => Put(trees, place, 0.8f, 1.5f)),
+                .Select(place => Put(trees, place, 0.8f, 1.5f, foot: 0.5f)),
             .. Scatter
                 .Over(new(-130, -240, 330, 380), 17, _ => 17, seed: 5)
-                .Where(place => IsFree(place) && Slope(place) is > 0.3f and < 1.1f)
-                .Select(place => Put(crags, place, 0.8f, 2.1f)),
+                .Where(place => IsFree(place) && Slope(place) > 0.3f && Fall(place, 4) < 4.5f) // not on a cliff's edge
+                .Select(place => Put(crags, place, 0.8f, 2.1f, foot: 1.6f)),
         ]);
 
         float Slope(Vector2 place) =>
@@ -31,12 +31,22 @@ static class GorgeNature
                 ground.At(place + Vector2.UnitY).Y - ground.At(place).Y
             ).Length();
 
-        Part Put(SceneObject[] kinds, Vector2 place, float least, float most)
+        // How much lower the ground is at some place so many metres away.
+        float Fall(Vector2 place, float away) =>
+            ground.At(place).Y
+            - Enumerable
+                .Range(0, 8)
+                .Select(i => MathF.SinCos(i * MathF.Tau / 8))
+                .Min(way => ground.At(place + new Vector2(way.Sin, way.Cos) * away).Y);
+
+        // It stands so deep that no side of its foot is in the air.
+        Part Put(SceneObject[] kinds, Vector2 place, float least, float most, float foot)
         {
-            var thing = kinds[random.Next(kinds.Length)]
-                .At(ground.At(place) - Vector3.UnitY * Slope(place) * 0.6f)
-                .Turned(random.Next(360))
-                .Scaled(Blend.Linear(least, most, random.NextSingle()));
+            var (kind, turn) = (kinds[random.Next(kinds.Length)], random.Next(360));
+            var scale = Blend.Linear(least, most, random.NextSingle());
+            var thing = kind.At(ground.At(place) - Vector3.UnitY * Fall(place, foot * scale))
+                .Turned(turn)
+                .Scaled(scale);
             return Vector2.Distance(place, new(40, -50)) > ShadowReach ? thing.Shadowless() : thing;
         }
     }

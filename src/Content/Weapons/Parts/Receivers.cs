@@ -39,8 +39,8 @@ static class Receivers
                 .SideCut(
                     [
                         new(from + 0.012f, -0.046f),
-                        new(from + 0.012f, -0.012f),
-                        new(to - 0.004f, -0.012f),
+                        new(from + 0.012f, -0.008f),
+                        new(to - 0.004f, -0.008f),
                         new(to - 0.012f, -0.058f),
                         new(0.05f, -0.058f),
                         new(0.04f, -0.046f),
