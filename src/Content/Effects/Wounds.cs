@@ -22,7 +22,8 @@ public static class Wounds
             Build.Object(
                 "NoBlood",
                 Hits.Lasts(1.5f),
-                Mist(26, new(0.6f, 7), dust with { A = 0.45f }, spread: 75),
+                Mist(26, new(0.6f, 7), dust with { A = 0.7f }, spread: 75),
+                Mist(10, new(0.1f, 0.8f), dust with { A = 0.7f }, spread: 90), // stays where he was hit
                 Drops(40, new(1, 7), dust.Lit(0.55f), spread: 60)
             ),
         ];

@@ -123,7 +123,8 @@ public static partial class SoundCatalogue
             Placed("NSV/NME_Shout", 40, 600, Any(4, Voices.Shout)), // across a valley
             Flat("NSV/PLR_Takehit", IngameHud, Any(3, take => Voices.Hurt(take) + Impacts.Flesh(take) * 0.7f)),
             Flat("NSV/PLR_Die", IngameHud, Any(2, take => Voices.Die(take + 9))),
-            Flat("VO/Kill_Text", IngameHud, Once(() => Interface.Chime("D5:1 A5:2"), 0.5f)).Apart(0.12f),
+            // As soon as the shot doesn't drown it.
+            Flat("VO/Kill_Text", IngameHud, Once(() => Interface.Chime("D5:1 A5:2"), 0.6f).After(0.15f)).Apart(0.12f),
         ];
 
     static IEnumerable<Func<SoundEvent>> Surroundings() =>

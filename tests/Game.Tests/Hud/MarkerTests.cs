@@ -86,6 +86,7 @@ public class MarkerTests
         var besideHim = chest + PlayerController.GetMainCamera()!.Transform.Right * 0.5f;
         Assert.InRange(PlaceOf(words).X - words.RenderSize.Width / 2 - PlaceOf(besideHim).X, 0, 60);
         Assert.InRange(PlaceOf(words).Y - PlaceOf(chest).Y, -60, 60);
+        var height = words.RenderSize.Height;
         game.Wait(2);
         Assert.Empty(Find.AllActive<EnemyHUDHitInfo>());
 
@@ -94,10 +95,9 @@ public class MarkerTests
                 new HitInfo { hitPoint = chest, collisionTag = (int)CollisionTagID.Head }
             );
         game.Wait(0.5f);
-        var both = Find.AllActive<EnemyHUDHitInfo>()
-            .Select(static one => PlaceOf(one.uiTextBlockScreenName[0]))
-            .ToList();
-        Assert.InRange(Vector2.Distance(both[0], both[1]), 35, 60);
+        var both = Find.AllActive<EnemyHUDHitInfo>().Select(static one => one.uiTextBlockScreenName[0]).ToList();
+        Assert.InRange(Vector2.Distance(PlaceOf(both[0]), PlaceOf(both[1])), 35, 60);
+        Assert.All(both, headShot => Assert.InRange(headShot.RenderSize.Height / height, 1.3f, 1.7f));
     }
 
     [Fact]

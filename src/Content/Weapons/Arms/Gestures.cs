@@ -75,7 +75,7 @@ public sealed partial class Gestures(Hold hold)
             new Vector3(0.003f, 0.006f, -0.042f) * kick,
             new Vector3(IsPistol ? -15 : -4.5f, 0.8f, -2) * kick
         );
-        var shot = new Gesture(hold, "Fire", end);
+        var shot = new Gesture(hold, "Fire", end + hold.WatchSeconds);
         if (hold.Mechanism == Mechanism.Pump)
             return Pumped(shot, 0.36f)
                 .Weapon(
@@ -103,18 +103,18 @@ public sealed partial class Gestures(Hold hold)
     public Gesture Bolt()
     {
         var (shift, angles) = (new Vector3(-0.03f, 0.022f, 0.05f), new Vector3(-3, -5, 24));
-        var cycle = new Gesture(hold, "Bolt", 0.95f)
+        var cycle = new Gesture(hold, "Bolt", 0.75f)
             .Weapon(
                 (0, still, still),
-                (0.2f, shift, angles),
-                (0.36f, shift + new Vector3(0, 0.002f, -0.014f), angles + new Vector3(-2, 1, 3)),
-                (0.62f, shift + new Vector3(0, 0, 0.008f), angles + new Vector3(1.5f, 0, -2)),
-                (0.74f, shift * 0.8f, angles * 0.65f),
-                (0.95f, still, still)
+                (0.12f, shift, angles),
+                (0.28f, shift + new Vector3(0, 0.002f, -0.014f), angles + new Vector3(-2, 1, 3)),
+                (0.54f, shift + new Vector3(0, 0, 0.008f), angles + new Vector3(1.5f, 0, -2)),
+                (0.64f, shift * 0.7f, angles * 0.55f),
+                (0.75f, still, still)
             )
-            .Action((0.15f, 0, 0), (0.23f, 0, 1), (0.36f, 1, 1), (0.48f, 1, 1), (0.61f, 0, 1), (0.72f, 0, 0))
-            .Sound(0.15f, "Wpn/Foley/Bolt");
-        return cycle.Right((0, Trigger), (0.14f, OnBolt(cycle)), (0.73f, OnBolt(cycle)), (0.92f, Trigger));
+            .Action((0.07f, 0, 0), (0.15f, 0, 1), (0.28f, 1, 1), (0.4f, 1, 1), (0.53f, 0, 1), (0.64f, 0, 0))
+            .Sound(0.07f, "Wpn/Foley/Bolt");
+        return cycle.Right((0, Trigger), (0.07f, OnBolt(cycle)), (0.64f, OnBolt(cycle)), (0.74f, Trigger));
     }
 
     Grasp Trigger(float time) => hold.Trigger;

@@ -51,6 +51,9 @@ public sealed record Hold(string Name, Mechanism Mechanism, Grasp Trigger, Grasp
     /// <summary>How long after a shot he can do nothing but fire again.</summary>
     public float FireSeconds { get; init; } = 0.28f;
 
+    /// <summary>How much longer he stays at the eye before he works a bolt, so that he sees whom he has hit.</summary>
+    public float WatchSeconds { get; init; }
+
     public Vector3 Grip => Trigger.Place;
 
     public WeaponAnimComponentID ActionID =>

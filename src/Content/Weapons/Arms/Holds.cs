@@ -35,6 +35,7 @@ public static class Holds
         ActionPlace = new(0, 0, -0.02f),
         Handle = new(0.049f, -0.028f, -0.011f),
         FireSeconds = 0.55f,
+        WatchSeconds = 0.2f,
     };
 
     public static readonly Hold HeavyBolt = new("BOLT_HEAVY", Mechanism.Bolt, onPistolGrip, BelowForeEnd(-0.028f, 0.3f))
@@ -49,6 +50,7 @@ public static class Holds
         Stroke = 0.09f,
         Kick = 1.6f,
         FireSeconds = 0.7f,
+        WatchSeconds = 0.2f,
     };
 
     public static readonly Hold SelfLoader = new(

@@ -7,6 +7,7 @@ public sealed class EnemyHUDHitInfo : ScriptComponent
     const int ZoneTags = 0xFE;
     const float LineWidth = 260; // the width of the text, in the interface's units
     const float LineHeight = 48;
+    const float HighlightSize = 1.5f; // of a text in yellow, against that of others
     const float BesideHim = 0.6f; // metres from the hit, so that the text doesn't cover whom it is about
 
     public UITextBlock[] uiTextBlockScreenName = []; // the lines
@@ -26,6 +27,7 @@ public sealed class EnemyHUDHitInfo : ScriptComponent
         if (hit.IsBlast())
             worldPos = hit.hitOwnerPos + Vector3.UnitY;
         hit.GetHitText(out var text, out var colour);
+        uiTextBlockScreenName[0].FontScale = colour == UIPalette.cY ? HighlightSize : 1;
         Show(uiTextBlockScreenName, 0, text, colour);
     }
 

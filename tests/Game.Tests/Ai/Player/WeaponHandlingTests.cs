@@ -21,12 +21,16 @@ public class WeaponHandlingTests
         game.RaiseScope();
 
         game.Fire();
+        var fired = Time.Now;
+        game.Wait(0.75f);
+        Assert.Equal(1, Player!.GetWeaponSightsBlend()); // he sees whom he has hit
         game.WaitUntil(() => Arms == animID_Upperbody_Bolt, 1.5f);
-        Assert.Equal(0, Player!.GetWeaponSightsBlend());
+        Assert.Equal(0, Player.GetWeaponSightsBlend());
         game.Fire();
         game.WaitUntil(() => bolt.LocalPosition.Z < closed.Z - 0.05f, 1);
         game.WaitUntil(() => Player.GetWeaponSightsBlend() == 1, 1.5f);
 
+        Assert.InRange(Time.Now - fired, 0, 2.1);
         Assert.InRange(Vector3.Distance(closed, bolt.LocalPosition), 0, 0.001f);
         Assert.Equal(Weapon.GetClipCapacity() - 1, Weapon.GetCurrentClipAmmo());
         Assert.Equal((1, 1), (Mission.numShots, Mission.numMisses)); // there is nobody to hit
