@@ -54,9 +54,8 @@ public sealed partial class MenuMode_InGame
             finalScores ? "TX_INGAME_Complete_Title_Arena" : "TX_INGAME_Scorecard_WaitingToRespawn"
         );
         CreateMissionScorecardPanelEntries(MissionManager.LastStartedMission);
-        if (!finalScores)
-            return;
-        EndMissionSounds("Hud/ArenaWin");
+        if (finalScores)
+            EndMissionSounds("Hud/ArenaWin");
     }
 
     public void HideScorecard()
@@ -203,6 +202,7 @@ public sealed partial class MenuMode_InGame
         }
     }
 
+    /// <summary>Until it is decided.</summary>
     static bool CanBeGivenUp(MissionInstance match) =>
         !MissionManager.Instance.missionCompleteStarted
         && !(match.IsPVP && PVPManager.Instance.SessionMatch()?.MatchComplete == true);

@@ -34,12 +34,12 @@ public sealed partial class PVPMatch
 
     public bool OpponentHasGivenUp => OpponentProfile1v1?.State == MetaPvPProfileState.Inactive;
 
-    /// <summary>Whoever leaves the match then has won it.</summary>
-    public bool OpponentHasGone => HasDisconnected(OpponentProfile1v1);
-
     /// <summary>Whether that opponent has been silent for long.</summary>
     public bool HasDisconnected(MetaPvPProfile? profile) =>
         profile != null && disconnectedProfiles.Contains(profile.ReplicaKey());
+
+    /// <summary>Whether the player who leaves now has won.</summary>
+    public bool OpponentHasGone => HasDisconnected(OpponentProfile1v1);
 
     /// <summary>Takes a free seat for a bot.</summary>
     public RequestHandle BotJoinLobby()
