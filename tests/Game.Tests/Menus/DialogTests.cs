@@ -191,6 +191,20 @@ public class DialogTests
     }
 
     [Fact]
+    public void No_offer_that_nobody_has_asked_for_comes_over_the_announcement_of_a_new_level()
+    {
+        using var game = InMainMenu(guided: false);
+        var offer = new OfferController.ItemData(CardEventManager.Instance.ScheduledEventItems()[0]);
+
+        game.Grant("commodityXP:130");
+        game.WaitUntil(() => Find.Active<ModalDialog_LevelUp>() != null);
+        DynamicOfferManager.Instance.PresentPopupOffer(offer, onClose: null);
+        game.Wait(2);
+
+        Assert.Equal(1, OpenDialogs);
+    }
+
+    [Fact]
     public void A_tooltip_at_any_edge_stays_in_the_picture_and_points_at_its_place()
     {
         using var game = InMainMenu();

@@ -123,9 +123,14 @@ public sealed partial class DynamicOfferManager : MonoSingletonAuto<DynamicOffer
             onClose?.Invoke();
     }
 
+    /// <summary>Not over another offer or a new level that is being announced.</summary>
     public void PresentPopupOffer(OfferController.ItemData? offer, Action? onClose)
     {
-        if (offer?.IsStoryBoardOffer() == false && !ModalDialog_DynamicOffer.IsOpen)
+        if (
+            offer?.IsStoryBoardOffer() == false
+            && !ModalDialog_DynamicOffer.IsOpen
+            && MenuOverlay_TopStrip.GetActiveBackgroundCheck() == MenuOverlay_TopStrip.BackgroundCheck.None
+        )
             ModalDialog_DynamicOffer.Show(onClose, offer, forcedPopup: true);
         else
             onClose?.Invoke();
