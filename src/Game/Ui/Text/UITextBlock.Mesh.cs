@@ -63,6 +63,8 @@ public partial class UITextBlock
         {
             ref readonly var unit = ref inLine[i];
             var origin = new Vector2(Lines.Advance(ref pen, unit), top + line.BaseLine);
+            if (!pen.HasMoved && unit.Glyph != null)
+                origin.X = OriginOfFirstLetter(pen, inLine[(i + 1)..]);
             if (unit.IsWhiteSpace)
                 pen.X += justifies && i > 0 && !inLine[i - 1].IsWhiteSpace ? spare / line.Gaps : 0;
             else if (unit.Glyph is { } glyph)
@@ -72,6 +74,15 @@ public partial class UITextBlock
         }
         if (line.RunsLeft)
             quads.Reverse(first, quads.Count - first);
+    }
+
+    /// <summary>Marks come before their letter where text runs to the left, and move with it to the line's edge.</summary>
+    float OriginOfFirstLetter(TextLines.Pen pen, ReadOnlySpan<TextCodepoint> rest)
+    {
+        var origin = pen.X;
+        for (var i = 0; i < rest.Length && !pen.HasMoved; i++)
+            origin = Lines.Advance(ref pen, rest[i]);
+        return origin;
     }
 
     /// <summary>A long list's hidden rows would fill the atlas, and other texts lose their letters.</summary>

@@ -145,6 +145,17 @@ public sealed class TextTests : IDisposable
     }
 
     [Fact]
+    public void A_mark_stands_on_its_letter_wherever_in_the_line_that_is()
+    {
+        var (first, later) = (Write("\u05E9\u05C1"), Write("\u05E9\u05C1 \u05D1")); // from right to left
+        screen.Step();
+
+        Assert.Equal(Shift(later), Shift(first), 0.01f);
+
+        static float Shift(UITextBlock block) => block.Quads[1].Place.X - block.Quads[0].Place.X;
+    }
+
+    [Fact]
     public void Nothing_that_a_player_writes_throws_or_changes_the_format_around_it()
     {
         string[] pieces =
