@@ -104,12 +104,13 @@ public sealed class Figure(string name, string kind, string deckSet, string deck
     public Figure Later() => With(() => spawn.autoSpawn = false);
 
     /// <summary>He stands beside the player before and after missions, and speaks pages with "SPAWN:1".</summary>
-    public Figure AtDebriefing() =>
-        InMenus(1, Stance.HoldsStraps).With(() => inMenus.Add((nameof(MenuMode_MissionComplete), Viewer)));
+    /// <param name="stance">How he stands while he speaks, and after missions.</param>
+    public Figure AtDebriefing(Stance stance) =>
+        InMenus(1, Speaking(stance)).With(() => inMenus.Add((nameof(MenuMode_MissionComplete), Speaking(stance))));
 
     /// <summary>He is shown while the mission loads, and speaks a story's pages with "SPAWN:2".</summary>
     /// <param name="stance">How he stands while he speaks. Who only shows himself needs none.</param>
-    public Figure InStory(Stance? stance = null) => InMenus(2, stance);
+    public Figure InStory(Stance? stance = null) => InMenus(2, stance is { } his ? Speaking(his) : Speaker);
 
     /// <summary>The marker of one of his stops, counted from 0.</summary>
     public string StopAt(int index) => $"{name}_stop{index}";
@@ -140,14 +141,13 @@ public sealed class Figure(string name, string kind, string deckSet, string deck
         }
     }
 
-    Figure InMenus(int slot, Stance? stance) =>
+    static string Speaking(Stance stance) => $"PRESET:{Speaker} brain:animSet={stance}";
+
+    Figure InMenus(int slot, string speaker) =>
         With(() =>
             inMenus.AddRange(
                 ($"{nameof(MenuMode_MissionSelect)}_{slot}", Viewer),
-                (
-                    $"{nameof(MenuMode_StoryBoard)}_{slot}",
-                    stance == null ? Speaker : $"PRESET:{Speaker} brain:animSet={stance}"
-                )
+                ($"{nameof(MenuMode_StoryBoard)}_{slot}", speaker)
             )
         );
 

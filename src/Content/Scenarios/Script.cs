@@ -1,3 +1,4 @@
+using Vaskel.Content.Characters;
 using static Vaskel.Content.Scenarios.Scenario;
 
 namespace Vaskel.Content.Scenarios;
@@ -52,7 +53,7 @@ public static class Script
         new(CoverPrefix + name, place, SMk_Cover.SMk_CoverType.Crouch);
 
     /// <summary>Stands beside the player on the results screen, where every mission needs somebody.</summary>
-    public static Figure Spotter() => Civilian("spotter", "Spotter").Later().AtDebriefing();
+    public static Figure Spotter() => Civilian("spotter", "Spotter").Later().AtDebriefing(Stance.HoldsStraps);
 
     /// <summary>Stands at the player's side, and marks one enemy after another. He stops bullets, so keep him out of the way.</summary>
     /// <param name="player">The player's own place.</param>

@@ -24,6 +24,7 @@ public sealed class MovementTests : IDisposable
             Resting.Lean(),
             Frightened.Cower(),
             Armed.Watch(),
+            Armed.Present(),
             Armed.Aim(),
             Armed.Aim(kneeling: true),
             Fighting.Ready(),
@@ -58,11 +59,7 @@ public sealed class MovementTests : IDisposable
                 ]
         )
         {
-            var controller = new AnimatorController(movement.Name);
-            controller.Layer("Body").State(movement.Name, movement.ToClip());
-            var template = new Person().ToTemplate(movement.Name);
-            template.Add<Animator>().Controller = controller;
-            var person = template.Copy();
+            var person = Play(movement, new Person());
             var feet = new Transform[] { Skeleton.In(person, "L_Foot"), Skeleton.In(person, "R_Foot") };
             var (before, standing) = (new (Vector3 Place, bool Flat)[2], 0);
             for (var frame = 0; frame < 150; frame++)
@@ -88,5 +85,36 @@ public sealed class MovementTests : IDisposable
             Assert.True(standing > 40, $"{movement.Name}: feet stand in {standing} frames only");
             person.DestroyNow();
         }
+    }
+
+    [Fact]
+    public void Hands_meet_on_those_whose_stance_it_is()
+    {
+        foreach (
+            var (person, stance, joint, most) in ((Person, Stance, string, float)[])
+                [
+                    (Bosses.Voss, Stance.JoinsFingertips, "Middle_3", 0.06f),
+                    (Townspeople.Clerk, Stance.ClaspsHands, "Middle_1", 0.1f),
+                ]
+        )
+        {
+            var speaker = Play(Speaking.In(stance), person);
+            engine.Step(1 / 60f);
+            var apart = Vector3.Distance(
+                Skeleton.In(speaker, $"L_{joint}").Position,
+                Skeleton.In(speaker, $"R_{joint}").Position
+            );
+            Assert.True(apart < most, $"{stance}: the hands are {apart} metres apart");
+            speaker.DestroyNow();
+        }
+    }
+
+    static SceneObject Play(Movement movement, Person person)
+    {
+        var controller = new AnimatorController(movement.Name);
+        controller.Layer("Body").State(movement.Name, movement.ToClip());
+        var template = person.ToTemplate(movement.Name);
+        template.Add<Animator>().Controller = controller;
+        return template.Copy();
     }
 }

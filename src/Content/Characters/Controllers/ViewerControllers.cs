@@ -16,7 +16,7 @@ static class ViewerControllers
             ),
             KnowsResults(Standing("Viewer_MG", Armed.Watch(), (Armed.Aim(), [poseMG1, poseRL0]))),
             Standing("Speaker", Speaking.Ponder()),
-            Standing("Speaker_MG", Armed.Watch()),
+            Standing("Speaker_MG", Armed.Present()),
             .. Enum.GetValues<Stance>().Select(static stance => Standing(stance.ToString(), Speaking.In(stance))),
         ];
 

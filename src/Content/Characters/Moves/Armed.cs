@@ -45,6 +45,15 @@ public static class Armed
             .Do(CarryLow)
             .Stand(apart: 0.3f, ahead: 0.08f);
 
+    /// <summary>Shows a rifle to somebody, across the chest with the muzzle up.</summary>
+    public static Movement Present() =>
+        new Movement("Present", 6, loops: true)
+            .Do(Standing.Breathe)
+            .Shift((0, new(0.02f, 0, 0)), (3, new(-0.02f, 0, 0)))
+            .Look((0, default), (1, new(6, 0, 0)), (1.8f, default), (4, new(10, -14, 0)), (4.8f, new(10, -14, 0)))
+            .Do(CarryHigh)
+            .Stand(apart: 0.3f, ahead: 0.08f);
+
     /// <summary>Has won: stands tall, and nods to the viewer.</summary>
     public static Movement Triumph() =>
         new Movement("Triumph", 5, loops: true)
@@ -133,6 +142,16 @@ public static class Armed
             pose,
             pose.PlaceOf("Shoulders") + Vector3.Transform(new Vector3(0.1f, -0.2f, 0.25f), chest),
             chest * Rotation.FromEulerAngles(34, -58, 0)
+        );
+    }
+
+    static void CarryHigh(Pose pose, float time)
+    {
+        var chest = pose.TurnInSpace("Shoulders");
+        Hold(
+            pose,
+            pose.PlaceOf("Shoulders") + Vector3.Transform(new Vector3(0.12f, -0.2f, 0.23f), chest),
+            chest * Rotation.FromEulerAngles(-32, -62, 0)
         );
     }
 

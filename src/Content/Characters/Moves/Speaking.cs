@@ -10,7 +10,7 @@ public static class Speaking
         new(0.25f, -0.13f, 0.26f),
         new(0.45f, 0.3f, 0.8f),
         new(1, 0, -0.45f),
-        0.12f,
+        0.22f,
         new(0.3f, -1, -0.4f)
     );
 
@@ -36,11 +36,11 @@ public static class Speaking
         new(0.7f, -1, -0.3f)
     );
     static readonly Hold onHip = new(
-        new(0.3f, -0.31f, 0.03f),
+        new(0.29f, -0.31f, 0.03f),
         new(-1, -0.35f, 0.1f),
         Vector3.UnitY,
         0.9f,
-        new(1, -0.6f, -1.8f)
+        new(0.8f, -0.6f, -2)
     );
     static readonly Hold tipToTip = new(
         new(0.065f, -0.2f, 0.28f),

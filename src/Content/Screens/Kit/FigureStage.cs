@@ -58,7 +58,15 @@ public static class FigureStage
     /// <summary>The place of a figure.</summary>
     /// <param name="turn">Degrees; at 180 the figure faces the camera.</param>
     /// <param name="besidePanels">Whether it keeps its distance from the edge of a wide picture, as the panels there do.</param>
-    public static SceneObject Viewer(out SpawnViewer viewer, float x, float z, float turn, bool besidePanels = false)
+    /// <param name="room">Metres that it needs to each side, also in a narrow picture.</param>
+    public static SceneObject Viewer(
+        out SpawnViewer viewer,
+        float x,
+        float z,
+        float turn,
+        bool besidePanels = false,
+        float room = 0.35f
+    )
     {
         // The figure stands beside the viewer's object, since a spawn moves that to its own place in the level.
         viewer = Kit.New<SpawnViewer>("Viewer");
@@ -68,7 +76,7 @@ public static class FigureStage
         viewer.objectRoot.Transform.LocalEulerAngles = new Vector3(0, turn, 0);
         var shift = viewer.objectRoot.Add<FigureShift>();
         shift.view = (z - Eye.Z) * MathF.Tan(float.DegreesToRadians(FieldOfView / 2));
-        shift.followsEdge = besidePanels;
+        (shift.followsEdge, shift.room) = (besidePanels, room);
         return Kit.Place("Place", viewer.SceneObject, viewer.objectRoot);
     }
 }

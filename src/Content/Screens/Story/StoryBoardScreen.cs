@@ -34,7 +34,7 @@ public static class StoryBoardScreen
         scene.Add<MenuMode_ElementCollection_StoryBoard>().elements = view;
         var background = Build.Object("Background");
         view.timelineParent = background.Transform;
-        var speaker = FigureStage.Viewer(out view.spawnViewer, x: -0.51f, z: -1.3f, turn: 160);
+        var speaker = FigureStage.Viewer(out view.spawnViewer, x: -0.51f, z: -1.3f, turn: 160, room: 0.41f);
         speaker.Transform.LocalPosition = new Vector3(0, -0.13f, 0); // so near, the tallest would lose his helmet
         FigureStage
             .Make("Speaker", speaker, background)

@@ -34,10 +34,10 @@ public static class Tutors
     /// <param name="stage">Put this below the dialog's object.</param>
     public static UIViewport Window(out SceneObject stage, out SpawnViewer viewer)
     {
-        stage = FigureStage.Make("Stage", FigureStage.Viewer(out viewer, x: 0, z: 0, turn: 165));
+        stage = FigureStage.Make("Stage", FigureStage.Viewer(out viewer, x: 0.02f, z: 0, turn: 165));
         var camera = stage.GetBelow<Camera>(includeInactive: true)!;
-        (camera.CullingMask, camera.Depth, camera.FieldOfView) = (1 << MenuLayers.Tutor, FigureCameraOrder, 11);
-        camera.Transform.LocalPosition = new Vector3(0, 1.45f, -4);
+        (camera.CullingMask, camera.Depth, camera.FieldOfView) = (1 << MenuLayers.Tutor, FigureCameraOrder, 11.6f);
+        camera.Transform.LocalPosition = new Vector3(0, 1.43f, -4);
         stage.GetBelow<Light>(includeInactive: true)!.CullingMask = camera.CullingMask;
         return CameraWindow(camera).Wide(150).AtLeast(height: 180);
     }

@@ -32,10 +32,10 @@ public sealed partial class MenuMode_StoryBoard
     IEnumerator PrepareOffer(OfferController.ItemData offer)
     {
         var consts = MetaConstsManager.metaConsts;
-        var weapon = offer.OfferCharacterWeapon() ?? "";
-        yield return offer.OfferCharacterSkin() is { Length: > 0 } skin and not UsualPresenter
-            ? stage.LoadSpeaker(skin, weapon, anim: "")
-            : stage.LoadSpeaker(consts.onboardingCharSkin, weapon, consts.onboardingCharAnim);
+        var skin = offer.OfferCharacterSkin() is { Length: > 0 } own and not UsualPresenter
+            ? own
+            : consts.onboardingCharSkin;
+        yield return stage.LoadSpeaker(skin, offer.OfferCharacterWeapon() ?? "", consts.onboardingCharAnim);
         if (elements.uiGridOffer.SceneObject.GetBelow<SceneDeserializer>(includeInactive: true) is not { } loader)
             yield break;
         var isSettled = false;

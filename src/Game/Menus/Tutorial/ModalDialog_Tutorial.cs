@@ -90,7 +90,13 @@ public sealed class ModalDialog_Tutorial : ModalDialog<ModalDialog_Tutorial.Payl
         if (hasLoadedTutor)
             GameAssetManager.Instance.SpawnManagedCharacter(Context, spawnViewer!, Vector3.Zero);
         else
-            spawnViewer?.SpawnItem(ScenariosTutor, Vector3.Zero, "enemy_ui_viewer", "", "");
+            spawnViewer?.SpawnItem(
+                ScenariosTutor,
+                Vector3.Zero,
+                "enemy_ui_viewer",
+                MetaConstsManager.metaConsts.onboardingCharAnim is { Length: > 0 } anim ? $"+brain:animSet={anim}" : "",
+                ""
+            );
         spawnViewer?.SetLayer(MenuLayers.Tutor);
         LineUp(transformCamTutBackground);
         LineUp(transformCamTutForeground);
