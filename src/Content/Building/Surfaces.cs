@@ -7,6 +7,7 @@ public static class Surfaces
 {
     static Material? plain,
         land,
+        ice,
         masonry,
         concrete,
         sheeting,
@@ -22,6 +23,7 @@ public static class Surfaces
         Engine.Ended += () =>
             plain =
                 land =
+                ice =
                 masonry =
                 concrete =
                 sheeting =
@@ -39,6 +41,11 @@ public static class Surfaces
 
     /// <summary>Grass and earth with patches and flecks; plain from afar.</summary>
     public static Material Land => land ??= Make("Land", "Ulvar/Land");
+
+    /// <summary>
+    /// Land in which the sun or the moon is mirrored. A colour's alpha says how dull it is: 1 is snow, with no shine.
+    /// </summary>
+    public static Material Ice => ice ??= Make("Ice", "Ulvar/Land", "ICE_ON");
 
     /// <summary>Walls of blocks and floors of slabs; plain from afar.</summary>
     public static Material Masonry => masonry ??= Make("Masonry", "Ulvar/Masonry");
@@ -67,8 +74,8 @@ public static class Surfaces
     /// <summary>What shines by itself, whatever the light: bulbs, lit windows, stars.</summary>
     public static Material Lamp => lamp ??= Make("Lamp", "Ulvar/Unlit/VertexColour");
 
-    /// <summary>Light in the air or on the ground. Its alpha says how much of its colour is added.</summary>
-    public static Material Glow => glow ??= Make("Glow", "Ulvar/Particles/Fire");
+    /// <summary>Lamplight in the air or on a surface. Its alpha says how much of its colour is added.</summary>
+    public static Material Glow => glow ??= Make("Glow", "Ulvar/Lamplight");
 
     /// <summary>For the shapes that <see cref="Build.Wire"/> makes.</summary>
     internal static Material Wires => wires ??= Make("Wires", "Ulvar/Wire");
@@ -89,5 +96,6 @@ public static class Surfaces
     internal static Material FromAfar(Material material) =>
         material == land || material == masonry || material == sheeting ? Plain : material;
 
-    static Material Make(string name, string shader) => new(Shader.Find(shader)) { Name = name };
+    static Material Make(string name, string shader, params string[] keywords) =>
+        new(Shader.Find(shader)) { Name = name, Keywords = keywords };
 }

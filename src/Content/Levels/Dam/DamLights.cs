@@ -29,7 +29,7 @@ public static class DamLights
         Hides: 2400
     )
     {
-        Overhead = new(0.6f, 0.65f, 0.73f),
+        Overhead = new(0.4f, 0.48f, 0.6f),
         Ambient = new(0.72f, 0.75f, 0.81f),
         HasShadows = false,
         Weather = Weather.Snow,
@@ -37,9 +37,9 @@ public static class DamLights
 
     /// <summary>Moonlight.</summary>
     public static readonly Daylight Night = new(
-        (Round: -58, Up: 27),
-        Sun: new(0.55f, 0.72f, 1),
-        Strength: 0.42f,
+        (Round: -9, Up: 12), // in the gap beside the horn, with the lake before it
+        Sun: new(0.72f, 0.84f, 1),
+        Strength: 1.1f,
         Haze: new(0.1f, 0.16f, 0.3f),
         ClearFor: 100,
         Hides: 3200
@@ -61,6 +61,9 @@ public static class DamLights
         Overhead = new(0.27f, 0.36f, 0.66f),
         Ambient = new(0.56f, 0.55f, 0.74f),
     };
+
+    /// <summary>Redder than other lamps, since the moon's blue shows through it.</summary>
+    static readonly Colour lamplight = new(1, 0.55f, 0.16f);
 
     public static Part Clouds(Daylight light)
     {
@@ -85,6 +88,7 @@ public static class DamLights
                         Glows.Under(DamWall.LampHeight, Glows.Warm, 0.55f).Scaled(1.3f, 1, 0.7f).At(lamp)
                     ),
                 ]),
+                DamWall.Floodlight(lamplight),
                 Build.Group([
                     .. DamWorks.WindowSills.Select(sill =>
                         Glows.Pane(3, 7.2f, Glows.Warm.Lit(0.8f)).Turned(180).At(sill - Vector3.UnitZ * 0.02f)
@@ -102,18 +106,26 @@ public static class DamLights
                     .Ball(0.4f, new Colour(1, 0.15f, 0.1f), 6)
                     .Of(Surfaces.Lamp)
                     .At(144, Gorge.Station.Height + 19.2f, 50),
-                Build.Group([.. Reservoir.Lanterns.Select(Lantern)]),
-                Build.Group([.. Reservoir.Tents.Select(LitTent)]),
                 Build.Shadowless()
-            )
+            ),
+            Camp()
+        );
+
+    /// <summary>The lamps on the ice, which are lit whenever it is dark or snowing.</summary>
+    static SceneObject Camp() =>
+        Build.Object(
+            "Camp",
+            Build.Group([.. Reservoir.Lanterns.Select(Lantern)]),
+            Build.Group([.. Reservoir.Tents.Select(LitTent)]),
+            Build.Shadowless()
         );
 
     static Group Lantern(Vector3 place) =>
         Build
-            .Group(Build.Cylinder(0.12f, 0.3f, Glows.Warm, 5).Of(Surfaces.Lamp), Glows.Pool(4.5f, Glows.Warm, 0.4f))
+            .Group(Build.Cylinder(0.12f, 0.3f, Glows.Warm, 5).Of(Surfaces.Lamp), Glows.Pool(6, lamplight, 0.45f))
             .At(place);
 
-    /// <summary>Lamplight in a tent's mouth, and on the ice before it.</summary>
+    /// <summary>Lamplight in a tent's mouth, through its cloth, and on the ice before it.</summary>
     static Group LitTent(Place tent) =>
         Build
             .Group(
@@ -122,10 +134,21 @@ public static class DamLights
                     .Painted(corner => corner.Colour.Lit(corner.Position.Y > 1 ? 0.5f : 1))
                     .Of(Surfaces.Lamp)
                     .At(z: 0.04f),
-                Glows.Pool(4.5f, Glows.Warm, 0.5f).At(z: 4)
+                Winter.TentCloth(lamplight).Painted(ThroughCloth).Of(Surfaces.Glow),
+                Glows.Pool(8, lamplight, 0.6f).At(z: 4)
             )
             .At(tent.Position)
             .Turned(tent.Facing);
+
+    /// <summary>The lamp in a tent. It shows less towards the ridge, and not under the eaves.</summary>
+    static Colour ThroughCloth(Corner corner) =>
+        lamplight with
+        {
+            A =
+                corner.Normal.Y > 0.9f ? 0
+                : corner.Position.Y > 1.5f ? 0.12f
+                : 0.5f,
+        };
 
     static SceneObject Stars()
     {
@@ -155,7 +178,7 @@ public static class DamLights
         public override void Fill(PackWriter pack)
         {
             Sun.AddTo(pack, "DamSun", Clouds(Sun));
-            Snowfall.AddTo(pack, "DamSnowfall");
+            Snowfall.AddTo(pack, "DamSnowfall", Camp());
             Night.AddTo(pack, "DamNight", AfterDark());
             Dawn.AddTo(pack, "DamDawn", Clouds(Dawn));
         }

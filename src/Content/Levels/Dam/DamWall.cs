@@ -90,6 +90,30 @@ static class DamWall
         ]);
     }
 
+    /// <summary>The light of the lamps under the crest, which falls down the face between the ribs.</summary>
+    public static Group Floodlight(Colour colour)
+    {
+        const int reach = 4; // rows of the face
+        var cone = Build
+            .Merge([.. Enumerable.Range(0, reach * 2).Select(i => Build.Pane(1, 1, colour).At(i % 2 - 0.5f, i / 2))])
+            .Painted(corner =>
+                colour with
+                {
+                    A = 0.5f * (1 - MathF.Abs(corner.Position.X)) * (1 - corner.Position.Y / reach),
+                }
+            )
+            .Of(Surfaces.Glow);
+        return Build.Group([
+            .. new[] { -56, -42, -28, -14, 14, 42, 56 }.Select(lamp => cone.Bent(spot => OnFace(lamp, spot))),
+        ]);
+
+        static Vector3 OnFace(float lamp, Vector3 spot)
+        {
+            var step = face[(int)spot.Y];
+            return At(lamp + spot.X * (1.5f + spot.Y), step.X - 0.1f, step.Y);
+        }
+    }
+
     static Part On(Part part, float along, float across) =>
         Build.Group(part).Turned(YawAt(along)).At(At(along, across));
 

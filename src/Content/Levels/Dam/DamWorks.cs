@@ -182,13 +182,7 @@ static class DamWorks
                     .Where(place => place.Y is < GateLine - 4 and > -230)
                     .Select(
                         (place, i) =>
-                            Build
-                                .Group(
-                                    Winter.Drift(6, 0.4f, i).Turned(90),
-                                    Build.Lathe(Enamel.Orange, 3, new(0.06f, 0), new(0.06f, 1.5f)),
-                                    Build.Lathe(Steel.Black, 3, new(0.06f, 1.5f), new(0.06f, 1.9f))
-                                )
-                                .At(ground.At(place))
+                            Build.Group(Winter.Drift(6, 0.4f, i).Turned(90), Winter.Pole()).At(ground.At(place))
                     ),
                 Build.SmallParts(0.2f),
             ]

@@ -35,7 +35,7 @@ static class Reservoir
         var (drums, pallet) = (Yard.Drums(Enamel.Green), Yard.Pallet(Cloth.OliveDrab));
         var boat = Waterside.RowingBoat(Cloth.Red);
         return Build.Group(
-            Ice(),
+            LakeIce.Make(),
             Tower().At(intake),
             Build.Group([
                 .. Lake.Slabs.Select(
@@ -62,50 +62,6 @@ static class Reservoir
         );
 
         static Part On(SceneObject thing, float x, float z, float facing) => thing.At(x, Level, z).Turned(facing);
-    }
-
-    /// <summary>Bare where the wind has swept it, white elsewhere. It reaches into the banks and the dam.</summary>
-    static SceneObject Ice()
-    {
-        Vector2[] places =
-        [
-            .. Enumerable
-                .Range(-11, 23)
-                .Select(i => DamWall.At(i * 7, 3))
-                .Select(place => new Vector2(place.X, place.Z)),
-            .. Scatter
-                .Over(new(-330, 0, 600, 800), 6, Spacing)
-                .Where(place => DamWall.Upstream(place) > 7 && Gorge.IsUnderIce(place, margin: 14)),
-        ];
-        var floes = Triangulation
-            .Of(places)
-            .Select(triangle => (Vector2[])[places[triangle.A], places[triangle.B], places[triangle.C]])
-            .Where(corners => DamWall.Upstream((corners[0] + corners[1] + corners[2]) / 3) > 3)
-            .Select(corners =>
-                Build
-                    .Side(
-                        Look((corners[0] + corners[1] + corners[2]) / 3),
-                        [.. corners.Select(corner => new Vector3(corner.X, Level, corner.Y))]
-                    )
-                    .Of(Surfaces.Land)
-            );
-        return Build.Object(
-            "Ice",
-            Build.Group([.. floes]),
-            Build.SmallParts(0.06f),
-            Build.Solid(),
-            Build.MadeOf("Glass"),
-            Build.Shadowless()
-        );
-
-        static float Spacing(Vector2 place) => 6.5f + MathF.Max(0, Vector2.Distance(place, new(0, 90)) - 60) * 0.13f;
-
-        static Colour Look(Vector2 place) =>
-            Blend.Linear(
-                Winter.Ice,
-                Winter.Snow,
-                0.3f + 1.1f * Noise.At(place * new Vector2(0.45f, 1), 20) + 0.14f * Noise.At(place * 5, 7)
-            );
     }
 
     static SceneObject Tower()

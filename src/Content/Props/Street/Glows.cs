@@ -11,7 +11,7 @@ public static class Glows
     /// <summary>A bright patch on level ground.</summary>
     public static Shape Pool(float radius, Colour colour, float strength = 0.4f) =>
         Build
-            .Lathe(colour, Sides, new(radius, 0), new(radius * 0.45f, 0), new(0, 0))
+            .Lathe(colour, Sides, new(radius, 0), new(radius * 0.7f, 0), new(radius * 0.35f, 0), new(0, 0))
             .Painted(corner =>
                 colour with
                 {
@@ -42,7 +42,7 @@ public static class Glows
                             {
                                 A =
                                     strength
-                                    * 0.12f
+                                    * 0.24f
                                     * MathF.Pow(MathF.Max(0, corner.Position.Y / height - 0.3f) / 0.7f, 2),
                             }
                         )

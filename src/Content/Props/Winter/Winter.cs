@@ -33,6 +33,13 @@ public static class Winter
                 * (1 + 0.2f * Noise.At(new(place.X + seed, place.Z), 0.7f))
             );
 
+    /// <summary>Marks the way where snow hides it.</summary>
+    public static Group Pole() =>
+        Build.Group(
+            Build.Lathe(Enamel.Orange, 3, new(0.06f, 0), new(0.06f, 1.5f)),
+            Build.Lathe(Steel.Black, 3, new(0.06f, 1.5f), new(0.06f, 1.9f))
+        );
+
     /// <summary>Icicles that hang from an edge from left to right, and are seen from the front.</summary>
     public static Shape Icicles(float width, float longest, int seed = 1)
     {
@@ -114,12 +121,8 @@ public static class Winter
                 3,
                 i =>
                     Build
-                        .Cylinder(
-                            0.85f + random.NextSingle() * 0.25f,
-                            0.3f,
-                            Blend.Linear(Ice, Colour.White, 0.25f + i * 0.15f),
-                            5
-                        )
+                        .Cylinder(0.85f + random.NextSingle() * 0.25f, 0.3f, Colour.White, 5)
+                        .Painted(corner => Blend.Linear(Ice.Lit(1.25f), Colour.White, -0.3f - corner.Position.Z * 0.8f))
                         .Turned(random.Next(-20, 20), 55 + random.Next(25), random.Next(-25, 25))
                         .At((i - 1) * 1.05f, 0.2f, random.NextSingle() * 0.3f)
             ),
@@ -132,8 +135,7 @@ public static class Winter
     public static SceneObject Tent(Colour cloth) =>
         Build.Object(
             "Tent",
-            Build.Box(3.6f, 1, 5, cloth.Lit(0.85f)),
-            Build.Gable(3.8f, 1.5f, 5.1f, cloth).At(y: 1),
+            TentCloth(cloth),
             Build.Gable(1.7f, 0.7f, 5.2f, Snow).At(y: 1.88f),
             TentMouth(Steel.Black),
             Build.Cylinder(0.07f, 1.3f, Steel.Gun, 4).At(0.9f, 1.7f, -1.5f),
@@ -141,6 +143,10 @@ public static class Winter
             Build.Solid(),
             Build.MadeOf("Dirt")
         );
+
+    /// <summary>The walls and the roof of a <see cref="Tent"/>, where that stands.</summary>
+    public static Shape TentCloth(Colour colour) =>
+        Build.Merge(Build.Box(3.6f, 1, 5, colour.Lit(0.85f)), Build.Gable(3.8f, 1.5f, 5.1f, colour).At(y: 1));
 
     /// <summary>What is seen of the inside of a <see cref="Tent"/>, where that stands.</summary>
     public static Shape TentMouth(Colour colour) =>

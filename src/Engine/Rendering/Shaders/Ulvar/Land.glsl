@@ -1,5 +1,7 @@
 // Meadows, fields and roads from close by: the colour of the corners, with lush and dry patches and small flecks.
+// Ice also mirrors the sun or the moon in a long gleam. The alpha of its vertex colour says how dull it is: 1 is snow.
 #pragma lit
+#pragma keywords ICE_ON
 #pragma include Ulvar/Pattern.inc
 
 SHARED vec2 onMap;
@@ -8,6 +10,11 @@ SHARED vec2 onMap;
 void main() {
     vec3 place = toWorld(position);
     illuminate(place, normalToWorld(normal.xyz), vertexColour.rgb);
+#if defined(ICE_ON) && !defined(HEAT_ON)
+    vec3 aside = normalize(place - eye.xyz) * vec3(1.0, -1.0, 1.0) - light.xyz;
+    float mirrored = max(1.0 - dot(aside * aside, vec3(14.0, 2.5, 14.0)), 0.0) * (1.0 - light.w);
+    openLight += lightColour.rgb * (mirrored * mirrored * (0.4 - 0.15 * vertexColour.a));
+#endif
     // Drawn out from front to back, since land is seen from low angles; turned, so that no edge runs level.
     onMap = mat2(0.94, 0.34, -0.34, 0.94) * (place.xz * vec2(1.0, 0.55));
     gl_Position = toPicture(place);
