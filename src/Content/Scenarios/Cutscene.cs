@@ -7,6 +7,9 @@ namespace Vaskel.Content.Scenarios;
 /// <param name="film">The name of its <see cref="Flight"/> or <see cref="Ending"/> in the level.</param>
 public sealed class Cutscene(string film) : ScenarioPart
 {
+    /// <summary>Metres from the player's place to his eyes.</summary>
+    public const float EyeHeight = 1.6f;
+
     const string Eye = "Eye";
     const string Waiting = "Inactive";
     const string Whole = "Range";
@@ -17,7 +20,7 @@ public sealed class Cutscene(string film) : ScenarioPart
 
     public Effect Play => new(Marker, $"CUTSCENE_AWAKE:{Eye},false,false,false,false|LEVEL_HUDSHOW:false");
 
-    /// <summary>Whom the player looks at afterwards; if null, he looks straight ahead.</summary>
+    /// <summary>Whom the player looks at afterwards; if null, he looks the way that his place faces.</summary>
     public Figure? EndsOn { get; init; }
 
     /// <summary>Comes when the cutscene ends or is skipped.</summary>
@@ -78,7 +81,7 @@ public sealed class Cutscene(string film) : ScenarioPart
     public static SceneObject Flight(string film, Vector3 him, Place player, params (float Time, Vector3 From)[] near)
     {
         const float step = 0.65f; // seconds
-        var (last, eyes) = (near[^1], player.Position + Vector3.UnitY * 1.6f);
+        var (last, eyes) = (near[^1], player.Position + Vector3.UnitY * EyeHeight);
         // It gathers speed slowly, or the curve through these places would first swing into him.
         float[] way = [0.05f, 0.15f, 0.4f, 0.78f, 0.97f];
         return Flight(
@@ -102,11 +105,15 @@ public sealed class Cutscene(string film) : ScenarioPart
             .WhenAny(1, new(Marker, $"{Whole}_END"), new(Marker, $"{Skipped}_END"))
             .Then(new Effect(LevelMarker, "LEVEL_HUDSHOW:true"), new Effect(Marker, "GO"))
             .AddTo(data);
-        if (EndsOn != null) // a moment later, since the end itself releases the player's view
-            Script
-                .When(IsOver)
-                .After(0.01f)
-                .Then(new Effect(LevelMarker, $"LEVEL_FOCUSON:{EndsOn.Name},0.3,0"))
-                .AddTo(data);
+        var mark = EndsOn?.Name ?? $"{film}_view";
+        if (EndsOn == null)
+            data.emptyMarkUps.Add(new Place(FirstSight(data.playerMarkups[0])).Mark(new SMk_Empty(), mark));
+        // A moment later, since the end itself releases the player's view, and leaves it level.
+        Script.When(IsOver).After(0.01f).Then(new Effect(LevelMarker, $"LEVEL_FOCUSON:{mark},0.3,0")).AddTo(data);
     }
+
+    static Vector3 FirstSight(SMk_Player player) =>
+        player.markUpPos
+        + Vector3.UnitY * EyeHeight
+        + Vector3.Transform(Vector3.UnitZ * 100, Rotation.FromEulerAngles(player.markupRot));
 }

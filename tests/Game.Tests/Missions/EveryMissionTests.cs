@@ -45,9 +45,26 @@ public class EveryMissionTests
     }
 
     [Fact]
-    public void Who_clicks_on_and_on_to_get_past_a_film_doesnt_fire_when_it_ends()
+    public void After_a_film_of_nobody_in_particular_the_player_looks_where_the_mission_wants_him_to()
     {
-        using var game = WholeGame.In(CampaignMission.Named("SHP/bb1"));
+        using var game = WholeGame.In(CampaignMission.Named("PRT/bb1"));
+        game.WaitUntil(() => CutsceneManager.Playing != null, 2);
+        game.Fire();
+        game.WaitForControl();
+        game.Wait(0.5f);
+
+        var wanted = ScenarioManager.Instance!.FindPlayerSpawnByMarkupID("player")!.markupRot;
+        var seen = PlayerController.GetMainCamera()!.Transform.EulerAngles;
+        Assert.Equal(0, Angles.Turn(wanted.X, seen.X), 1f);
+        Assert.Equal(0, Angles.Turn(wanted.Y, seen.Y), 1f);
+    }
+
+    [Theory]
+    [InlineData("SHP/bb1")]
+    [InlineData("DAM/hg1")] // in which he then walks by himself
+    public void Who_clicks_on_and_on_to_get_past_a_film_doesnt_fire_when_it_ends(string mission)
+    {
+        using var game = WholeGame.In(CampaignMission.Named(mission));
         game.WaitUntil(() => CutsceneManager.Playing != null, 5);
 
         for (var aimed = 0f; aimed < 0.8f; aimed += Ulvar.InputManager.MouseIsTaken ? 0.3f : 0)

@@ -67,7 +67,8 @@ public static class TurbineHall
             Build.Group([.. Hall.Crates.Select(place => crates.At(place.Position - Vector3.UnitZ * 1.1f))]),
             Yard.Drums(Enamel.Blue).At(9.6f, 0, 5),
             Yard.CableReel().At(-9.4f, 0, 4).Turned(30),
-            Yard.Forklift(Enamel.Orange).At(-9, 0, 31).Turned(150)
+            Yard.Forklift(Enamel.Orange).At(-9, 0, 31).Turned(150),
+            FriendOrFoe.Flight()
         );
     }
 

@@ -30,7 +30,7 @@ public static class Vantages
     public static readonly Place Bay = new(DamWall.At(0, -6.4f), Facing: 180, Pitch: -2);
 
     /// <summary>A ring of sandbags in the radar station's yard.</summary>
-    public static readonly Place Nest = new(new(124, Gorge.Station.Height, 12), Facing: 0);
+    public static readonly Place Nest = new(new(124, Gorge.Station.Height, 12), Facing: 0, Pitch: -3);
 
     internal static Part Make()
     {

@@ -76,7 +76,8 @@ public static class HoldLevel
             room,
             Build.Group([.. Hold.Mouths.Select((mouth, i) => DoorPair(i).At(mouth.Position).Turned(mouth.Facing))]),
             Doors.ToBreakIn(BoardsDoor, Enamel.Teal.Lit(0.8f)).At(z: Boards).Turned(180),
-            fixtures
+            fixtures,
+            PortMissions.Hostage.Flight()
         );
         if (isLit)
             Light(level, still: [room, fixtures]);

@@ -1,3 +1,4 @@
+using Vaskel.Content.Characters;
 using Vaskel.Content.Scenarios;
 using static Vaskel.Content.Scenarios.Script;
 
@@ -9,6 +10,7 @@ namespace Vaskel.Content;
 /// </summary>
 static class FriendOrFoe
 {
+    const string Film = "BehindTheDoor";
     const int BeforeDoor = 1,
         InDoorway = 2;
 
@@ -38,16 +40,22 @@ static class FriendOrFoe
             Guard("ranger_right", "Ranger").At(Hall.At(2.6f, 5.2f, -120)).HoldsHisGround().HitsOneIn(5),
         ];
         var door = new Breach(TurbineHall.PassageDoor, BeforeDoor, watch);
-        var shiftLeader = Civilian("engineer", "Engineer").At(Hall.At(0.4f, 4.2f)).FleesTo(Hall.RightOfDesk);
+        var shiftLeader = Civilian("engineer", "Engineer")
+            .At(Hall.At(0.4f, 4.2f, facing: -105))
+            .Doing(Activity.Explain)
+            .FleesTo(Hall.RightOfDesk);
+        var film = new Cutscene(Film);
         var scenario = new Scenario("sc_hg1", route.Start, secondsUntilAlarm: Scenario.UntilAShot)
         {
             route,
+            film,
             door,
             shiftLeader,
             Guard("portrait", "Ranger").Later().InStory(),
             Spotter(),
-            When(Start).After(1).Then(Radio("TX_Radio_Foe_Door")),
-            When(Start).After(2.5f).Then(Route.LetGo(0)),
+            When(Start).Then(film.Play),
+            When(film.IsOver).After(0.2f).Then(Radio("TX_Radio_Foe_Door")),
+            When(film.IsOver).After(1.7f).Then(Route.LetGo(0)),
             door.WhenOpen().Then(RaiseAlarm, Radio("TX_Radio_Foe_Orange")),
             When(door.IsOver).After(0.5f).Then(Route.LetGo(InDoorway)),
         };
@@ -78,4 +86,12 @@ static class FriendOrFoe
         }
         return scenario;
     }
+
+    /// <summary>The hall as it looks from above the door.</summary>
+    public static SceneObject Flight() =>
+        Cutscene.Flight(
+            Film,
+            (0, new(3.6f, 3.6f, -3), new(-0.8f, 1.3f, 8)),
+            (2.8f, new(0.8f, 3, -5.3f), new(-0.2f, 1.4f, 8))
+        );
 }

@@ -12,6 +12,9 @@ static class HarbourMaster
 
     static readonly Place gangway = Apron.At(8, 128, 175);
 
+    // The lighthouse and the evening sun on the left, the first marksman on the right.
+    static readonly Place start = Perches.Silo.LookingAt(Basin.At(-81, 178).Position);
+
     public static Scenario Make()
     {
         Figure[] marksmen =
@@ -61,7 +64,7 @@ static class HarbourMaster
             Guard("aide2", "Heavy").At(gangway.ToTheLeft(-1.8f).Ahead(-1.1f)),
         ];
         var film = new Cutscene(Film);
-        return new("sc_bb1", Perches.Silo)
+        return new("sc_bb1", start)
         {
             film,
             seen,

@@ -10,15 +10,18 @@ namespace Vaskel.Content.PortMissions;
 /// <remarks>Beyond the containers two more stand behind the pilot's crew, and count at different speeds.</remarks>
 static class Hostage
 {
+    const string Film = "OverTheBoards";
     const int BeforeDoor = 1,
         BeforeMate = 2,
         BeforeGap = 4,
         BeforeCrew = 6;
 
+    static readonly Place start = Hold.BehindBoards.Ahead(-3.2f);
+
     public static Scenario Make()
     {
         var route = new Route(
-            Hold.BehindBoards.Ahead(-3.2f).Waiting(),
+            start.Waiting(),
             Hold.BehindBoards.Waiting(),
             Hold.Forward.Waiting(),
             Hold.At(1.7f, 38.5f, 186),
@@ -39,6 +42,16 @@ static class Hostage
         };
     }
 
+    /// <summary>From the mate and the pilot back over the boards, to the player behind them.</summary>
+    public static SceneObject Flight() =>
+        Cutscene.Flight(
+            Film,
+            (0, new(3, 1.7f, 40.8f), new(-0.1f, 1.1f, 37)),
+            (1.4f, new(2.2f, 2, 42.2f), new(0, 1.2f, 37)),
+            (2.1f, new(0.6f, 3.8f, 47.2f), new(0, 1.5f, 39)),
+            (2.9f, start.Position + Vector3.UnitY * Cutscene.EyeHeight, new(0, 1.6f, 40))
+        );
+
     static ScenarioPart[] ThePilot()
     {
         var pilot = Captive("pilot", "CaptivePilot", Hold.At(0.15f, 37.4f, 0))
@@ -48,17 +61,20 @@ static class Hostage
         var watch = Guard("watch", "Deckhand").At(Hold.At(4.6f, 34, -20));
         var above = Guard("above", "Gunner").At(new(new(1.9f, Containers.Height, 29.4f), -6)).Later();
         var behind = Guard("behind", "Deckhand").At(Hold.At(-3.8f, 29, 10)).Later();
+        var film = new Cutscene(Film);
         var door = new Breach(HoldLevel.BoardsDoor, BeforeDoor, watch) { Unmoved = [mate] };
         return
         [
+            film,
             pilot,
             mate,
             door,
             above,
             behind,
             .. Hold.Cover[2..].Select((place, i) => CoverAt($"cargo{i}", place)),
-            When(Start).After(1).Then(Radio("TX_Radio_Hostage_Door")),
-            When(Start).After(2.5f).Then(Route.LetGo(0)),
+            When(Start).Then(film.Play),
+            When(film.IsOver).After(0.2f).Then(Radio("TX_Radio_Hostage_Door")),
+            When(film.IsOver).After(1.7f).Then(Route.LetGo(0)),
             door.WhenOpen().Then(Radio("TX_Radio_Hostage_Who"), Tag(mate)),
             door.WhenOpen(seconds: 4).Unless(mate.Dies).Then(Radio("TX_Radio_Hostage_Counts"), Count("counting")),
             door.WhenOpen(seconds: 13).Then(RaiseAlarm),

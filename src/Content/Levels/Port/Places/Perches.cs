@@ -31,7 +31,7 @@ public static class Perches
     ).Ahead(2.2f);
 
     /// <summary>Down on the head of the breakwater, a man's height above the water.</summary>
-    public static readonly Place MoleHead = new Place(Port.Mole[^1], 52, Pitch: 1).Ahead(8);
+    public static readonly Place MoleHead = new Place(Port.Mole[^1], 52, Pitch: -4).Ahead(8);
 
     /// <summary>Looking south, under the cranes.</summary>
     public static readonly Place IcePlant = new(IcePlantFoot + new Vector3(2, IcePlantRoof, -3.7f), 181, Pitch: 3);

@@ -11,7 +11,7 @@ public static class Farm
     public static readonly Place Fold = new Place(ValleyGround.Land.At(Stands.Fold)).LookingAt(Site.Point(0, 0));
 
     /// <summary>Behind sandbags in front of the barn, looking down the track.</summary>
-    public static readonly Place BarnDoor = Site.At(-4, 8, 143);
+    public static readonly Place BarnDoor = Site.At(-4, 8, 143) with { Pitch = -3 };
 
     /// <summary>Where the drums stand. No drum's blast reaches the next.</summary>
     public static readonly Place Pump = Site.At(-10, -1),
