@@ -164,6 +164,20 @@ public sealed class SoundCatalogueTests(SoundCatalogueTests.Made made) : IClassF
             Assert.True(shot > 2 * made.Hear($"Music/{music}", 10).Average(), music);
     }
 
+    [Theory]
+    [InlineData("Wpn/PLR/Shot_Rifle")]
+    [InlineData("Wpn/PLR/Shot_Heavy")]
+    [InlineData("Wpn/PLR/Shot_Shotgun")]
+    public void The_chime_for_a_kill_comes_soon_after_the_shot_but_isnt_drowned_by_it(string shot)
+    {
+        const string Chime = "VO/Kill_Text";
+        var delay = made.Bank.events.Single(static posted => posted.name == Chime).layers.Single().delay;
+
+        Assert.InRange(delay, 0, 0.2f);
+        var (chime, rest) = (made.Hear(Chime, 0.1f)[0], made.Hear(shot, 0.5f)[(int)MathF.Round(delay / Frame)]);
+        Assert.True(chime > 0.7f * rest, $"{chime} {rest}");
+    }
+
     [Fact]
     public void A_shot_from_afar_is_mostly_echo()
     {
