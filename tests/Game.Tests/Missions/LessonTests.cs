@@ -96,6 +96,34 @@ public class LessonTests
     }
 
     [Fact]
+    public void The_world_stands_still_only_once_a_lesson_says_why()
+    {
+        using var game = WholeGame.In(CampaignMission.Named("DAM/sr4"));
+        game.WaitUntil(static () => Time.Scale == 0);
+        game.Wait(0.1f);
+
+        Assert.True(IsTaught());
+    }
+
+    [Fact]
+    public void Whom_a_lesson_speaks_of_is_marked_meanwhile_but_not_over_the_pause_screen()
+    {
+        using var game = WholeGame.In(CampaignMission.Named("SHP/sn1"));
+        game.WaitUntil(IsTaught, seconds: 30);
+        Assert.True(IsMarked());
+
+        game.Press(Key.Escape);
+        game.WaitForText("Restart");
+        Assert.False(IsMarked());
+        game.Press(Key.Escape);
+        game.WaitUntil(IsTaught);
+        Assert.True(IsMarked());
+
+        static bool IsMarked() =>
+            Find.AllActive<EnemyHUD>().Exists(static marker => marker.uiGridTagged.GetIsVisibleInHierarchy());
+    }
+
+    [Fact]
     public void The_sentries_wait_for_who_reads_how_to_tell_them_from_straw()
     {
         using var game = WholeGame.In(CampaignMission.Named("DAM/sr4"));

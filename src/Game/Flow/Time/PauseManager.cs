@@ -26,6 +26,11 @@ public sealed class PauseManager : MonoSingletonAuto<PauseManager>, IGameFlow, I
 
     bool IsPauseScreenUp => gamePaused && showPauseHUDOnPause;
 
+    /// <summary>
+    /// Whether a lesson holds the mission still, in full view, until the player uses the only control left to him.
+    /// </summary>
+    public bool IsHeldByALesson => gamePaused && !IsPauseScreenUp && TutorialManager.Instance.InGamePauseActive();
+
     public bool GamePaused() => gamePaused;
 
     /// <summary>Whether another window has the focus. Frames continue all the same.</summary>

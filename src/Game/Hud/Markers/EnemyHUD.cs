@@ -110,7 +110,7 @@ public sealed class EnemyHUD : ScriptComponent
         uiRoot.SetShown(
             ownerBrain.SceneObject.ActiveInHierarchy
                 && PauseManager.Instance is var pause
-                && !pause.GamePaused()
+                && (!pause.GamePaused() || pause.IsHeldByALesson)
                 && !pause.hudIsHidden
         );
     }

@@ -50,6 +50,7 @@ public sealed class MessagerAction_TutorialMessage : MessagerAction
                 break;
             case [not ("SHOW" or "HIDE" or "PAUSE" or "BORDERSFORCEOFF") and var textKey, ..]
                 when !Waits.ContainsKey(textKey):
+                MenuOverlay_Tutorial.SetPopupTimer(0); // the world may stand still for it
                 MenuOverlay_Tutorial.DoInGameTutorial(textKey, false);
                 break;
         }
