@@ -37,17 +37,37 @@ public class BudgetTests
     }
 
     [Fact]
-    public void Where_too_much_is_in_sight_small_parts_go_sooner()
+    public void Where_too_much_stays_in_sight_small_parts_go_and_come_back_once_there_is_less()
     {
         using var gallery = new Gallery(new Crowd());
-
         gallery.Device.Fine = true;
-        gallery.TakePicture(frames: 3);
+        Step(3);
         Assert.True(gallery.Device.TriangleCount > 60_000);
 
         gallery.Device.Fine = false;
-        gallery.TakePicture(frames: 20);
-        Assert.True(gallery.Device.TriangleCount < 40_000);
+        Step(3); // a level's first frames can be costly
+        var crowd = Find.AllActive<MeshRenderer>().Take(30).ToList();
+        crowd.ForEach(static item => item.Enabled = false);
+        Step(20);
+        Assert.InRange(gallery.Device.TriangleCount, 30_000, 40_000);
+
+        crowd.ForEach(static item => item.Enabled = true);
+        Step(20);
+        for (var i = 0; i < 100; i++)
+        {
+            Assert.True(gallery.Device.TriangleCount < 40_000);
+            Step(1);
+        }
+
+        crowd.ForEach(static item => item.Enabled = false);
+        Step(5);
+        Assert.InRange(gallery.Device.TriangleCount, 30_000, 40_000);
+
+        void Step(int frames)
+        {
+            for (var i = 0; i < frames; i++)
+                gallery.Step();
+        }
     }
 
     /// <summary>Sixty things from so far away that their small parts are a little larger than a pixel.</summary>

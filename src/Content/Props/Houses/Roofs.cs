@@ -7,12 +7,16 @@ static class Roofs
     const float Thickness = 0.16f;
 
     /// <summary>Falls to the right and the left of a ridge that runs forward.</summary>
-    public static Part Gabled(float width, float depth, float rise, Colour colour) =>
-        Build.Group(
+    public static Part Gabled(float width, float depth, float rise, Colour colour)
+    {
+        const float cap = 0.3f;
+        var drop = rise * cap / width; // from the ridge to the edges of its cap, which lie on the slopes
+        return Build.Group(
             Slope(width, depth, rise, colour),
             Slope(width, depth, rise, colour).Turned(180),
-            Build.Detail(Build.Box(0.3f, 0.14f, depth + Overhang * 2, colour.Lit(0.85f)).At(y: rise + 0.08f))
+            Build.Detail(Build.Box(cap, drop + 0.08f, depth + Overhang * 2, colour.Lit(0.85f)).At(y: rise - drop))
         );
+    }
 
     /// <summary>Falls to the front, from a wall behind it.</summary>
     public static Part LeanTo(float width, float depth, float rise, Colour colour) =>

@@ -1,34 +1,43 @@
 namespace Vaskel.Content;
 
-/// <summary>What is carried, stored and sold.</summary>
+/// <summary>What is carried, stored and sold. People take cover behind it, so it has to be there from afar too.</summary>
 public static class Goods
 {
     public static SceneObject Crate(Colour wood) =>
-        Build.SmallObject(
+        Build.Object(
             "Crate",
-            Build.Box(0.9f, 0.8f, 0.9f, wood),
-            Build.Box(0.98f, 0.1f, 0.98f, wood.Lit(0.75f)).At(y: 0.02f),
-            Build.Box(0.98f, 0.1f, 0.98f, wood.Lit(0.75f)).At(y: 0.72f),
+            Build.Detail(
+                Build.Box(0.9f, 0.8f, 0.9f, wood),
+                Build.Box(0.98f, 0.1f, 0.98f, wood.Lit(0.75f)).At(y: 0.02f),
+                Build.Box(0.98f, 0.1f, 0.98f, wood.Lit(0.75f)).At(y: 0.72f)
+            ),
+            Build.FromAfar(Build.Box(0.95f, 0.82f, 0.95f, wood.Lit(0.95f))),
             Build.Solid(),
             Build.MadeOf("Wood")
         );
 
     public static SceneObject Barrel(Colour wood) =>
-        Build.SmallObject(
+        Build.Object(
             "Barrel",
-            Build.Lathe(wood, 8, new(0.3f, 0), new(0.4f, 0.5f), new(0.3f, 1), new(0, 0.96f)),
-            Build.Cylinder(0.385f, 0.07f, Steel.Gun).At(y: 0.25f),
-            Build.Cylinder(0.385f, 0.07f, Steel.Gun).At(y: 0.68f),
+            Build.Detail(
+                Build.Lathe(wood, 8, new(0.3f, 0), new(0.4f, 0.5f), new(0.3f, 1), new(0, 0.96f)),
+                Build.Cylinder(0.385f, 0.07f, Steel.Gun).At(y: 0.25f),
+                Build.Cylinder(0.385f, 0.07f, Steel.Gun).At(y: 0.68f)
+            ),
+            Build.FromAfar(Build.Lathe(wood.Lit(0.9f), 4, new(0.38f, 0), new(0.38f, 0.98f), new(0, 0.98f))),
             Build.Solid(),
             Build.MadeOf("Wood")
         );
 
     public static SceneObject Sacks() =>
-        Build.SmallObject(
+        Build.Object(
             "Sacks",
-            Sack(1).At(-0.4f),
-            Sack(0.93f).Turned(40).At(0.38f, 0, 0.12f),
-            Sack(1.05f).Turned(20, 78).At(-0.1f, 0.3f, 0.45f),
+            Build.Detail(
+                Sack(1).At(-0.4f),
+                Sack(0.93f).Turned(40).At(0.38f, 0, 0.12f),
+                Sack(1.05f).Turned(20, 78).At(-0.1f, 0.3f, 0.45f)
+            ),
+            Build.FromAfar(Build.Box(1.35f, 0.65f, 0.6f, Cloth.Sand).At(z: 0.1f)),
             Build.Solid()
         );
 

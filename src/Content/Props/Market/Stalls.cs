@@ -43,17 +43,25 @@ public static class Stalls
     }
 
     public static SceneObject Cart() =>
-        Build.SmallObject(
+        Build.Object(
             "Cart",
-            Build.Box(1.4f, 0.12f, 2.3f, Wood.Plain).At(y: 0.75f),
-            Build.Box(0.07f, 0.45f, 2.3f, Wood.Light).At(-0.68f, 0.85f),
-            Build.Box(0.07f, 0.45f, 2.3f, Wood.Light).At(0.68f, 0.85f),
-            Build.Box(1.4f, 0.45f, 0.07f, Wood.Light).At(0, 0.85f, -1.12f),
-            Wheel().At(-0.82f, 0.6f),
-            Wheel().At(0.82f, 0.6f),
-            Build.Beam(new(-0.5f, 0.8f, 1.1f), new(-0.4f, 0.1f, 3), 0.09f, Wood.Dark),
-            Build.Beam(new(0.5f, 0.8f, 1.1f), new(0.4f, 0.1f, 3), 0.09f, Wood.Dark),
-            Build.Lump(0.7f, Grass.Wheat, 0.15f).Scaled(0.9f, 0.7f, 1.3f).At(y: 0.6f),
+            Build.Detail(
+                Build.Box(1.4f, 0.12f, 2.3f, Wood.Plain).At(y: 0.75f),
+                Build.Box(0.07f, 0.45f, 2.3f, Wood.Light).At(-0.68f, 0.85f),
+                Build.Box(0.07f, 0.45f, 2.3f, Wood.Light).At(0.68f, 0.85f),
+                Build.Box(1.4f, 0.45f, 0.07f, Wood.Light).At(0, 0.85f, -1.12f),
+                Wheel().At(-0.82f, 0.6f),
+                Wheel().At(0.82f, 0.6f),
+                Build.Beam(new(-0.5f, 0.8f, 1.1f), new(-0.4f, 0.1f, 3), 0.09f, Wood.Dark),
+                Build.Beam(new(0.5f, 0.8f, 1.1f), new(0.4f, 0.1f, 3), 0.09f, Wood.Dark),
+                Build.Lump(0.7f, Grass.Wheat, 0.15f).Scaled(0.9f, 0.7f, 1.3f).At(y: 0.6f)
+            ),
+            Build.FromAfar(
+                Build.Box(1.4f, 0.55f, 2.3f, Wood.Plain).At(y: 0.75f),
+                Build.Cylinder(0.6f, 0.1f, Wood.Dark, 6).Turned(0, 0, 90).At(-0.77f, 0.6f),
+                Build.Cylinder(0.6f, 0.1f, Wood.Dark, 6).Turned(0, 0, 90).At(0.87f, 0.6f),
+                Build.Lathe(Grass.Wheat, 4, new(0.65f, 1.2f), new(0, 1.6f))
+            ),
             Build.Solid()
         );
 

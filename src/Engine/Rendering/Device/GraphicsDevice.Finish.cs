@@ -13,8 +13,9 @@ public sealed partial class GraphicsDevice
     const int FramesToFollow = 10; // that a window keeps a new size before the picture takes it
 
     // For each frame on a machine that draws with its processor.
-    const int AffordableTriangles = 38_000;
+    const int AffordableTriangles = 40_000;
     const float LeastDetail = 0.4f;
+    const int FramesToWeigh = 10; // that are too costly, before small parts go
 
     readonly Material smoothing = new(Shader.Find("Smooth"));
     readonly Mesh wholePicture = new()
@@ -28,6 +29,9 @@ public sealed partial class GraphicsDevice
     long drawingSince;
     int judgedFrames;
     int slowFrames;
+    int costlyFrames; // in a row
+    int wholeCost; // triangles that a view took with its small parts when they went
+    float? affordableFrom; // triangles without small parts; with them, a view that takes fewer is affordable too
     bool keepsSize; // although the window may show more pixels
     (int Width, int Height) nextSize;
     int framesAtNextSize;
@@ -57,6 +61,9 @@ public sealed partial class GraphicsDevice
     /// The lower, the sooner small parts are left out. Below 1 if much is seen with the simple finish.
     /// </summary>
     internal float Detail { get; private set; } = 1;
+
+    /// <summary>Triangles since the frame began that the next one needn't draw again.</summary>
+    internal int KeptTriangles { get; set; }
 
     (int X, int Y, int Width, int Height) WholePicture => (0, 0, picture.Width, picture.Height);
 
@@ -175,14 +182,31 @@ public sealed partial class GraphicsDevice
             WatchPace();
     }
 
+    /// <summary>
+    /// Small parts go where a view stays too costly. They come back only once it has got so much cheaper that it is
+    /// affordable with them, so they don't come and go while the player looks at the same things.
+    /// </summary>
     void ChooseDetail()
     {
+        var cost = TriangleCount - KeptTriangles;
         if (fine)
-            Detail = 1;
-        else if (TriangleCount > AffordableTriangles)
-            Detail = MathF.Max(LeastDetail, Detail * MathF.Pow((float)AffordableTriangles / TriangleCount, 3));
-        else if (TriangleCount < 0.85f * AffordableTriangles)
-            Detail = MathF.Min(1, Detail * 1.01f);
+        {
+            (Detail, costlyFrames) = (1, 0);
+        }
+        else if (Detail < 1)
+        {
+            affordableFrom ??= 0.9f * cost * AffordableTriangles / wholeCost;
+            if (cost < affordableFrom)
+                Detail = 1;
+        }
+        else if (cost <= AffordableTriangles)
+        {
+            costlyFrames = 0;
+        }
+        else if (++costlyFrames == FramesToWeigh)
+        {
+            (Detail, costlyFrames, wholeCost, affordableFrom) = (LeastDetail, 0, cost, null);
+        }
     }
 
     // Counts slow frames rather than adding up times: a single long one, as when shaders compile, means nothing.

@@ -55,7 +55,9 @@ sealed class ShadowMap(GraphicsDevice device, int side, uint buffer, uint standi
             device.UseShadowTarget(standingBuffer, side);
             if (begins)
                 device.ClearDepth();
+            var before = device.TriangleCount;
             Draw(standing, program);
+            device.KeptTriangles += device.TriangleCount - before;
         }
         if (begins || standing.Count > 0 || hasMovers || moving.Count > 0)
             device.Copy(standingBuffer, buffer, side, side, ClearBufferMask.DepthBufferBit);

@@ -13,6 +13,7 @@ public sealed class EnemyHUD : ScriptComponent
     const float NameBelowTop = 0.11f; // of the picture's height: the alert is there
     const float OpacityInSight = 0.3f; // the sight may be on something behind the marker
     const float WholeFrom = 0.65f; // of its width from the sight: beside it, the marker still leads to its man
+    const float OpacityStep = 0.05f; // too small to be seen; each change draws the marker anew
 
     /// <summary>Where the marker of somebody outside the picture covers neither objective nor controls.</summary>
     static readonly (Vector2 Least, Vector2 Most) freeOfControls = (new(0, -0.76f), new(0.9f, -0.2f));
@@ -133,7 +134,8 @@ public sealed class EnemyHUD : ScriptComponent
         var isBehind = Vector3.Dot(point - camera.Transform.Position, camera.Transform.Forward) <= 0;
         Transform.MoveTo(isBehind && !isTagged ? -area : place);
         var fromSight = Vector2.Distance(place, area * new Vector2(0.5f, -0.5f));
-        tagOpacities.Scale(Math.Clamp(fromSight / (size.Width * WholeFrom), OpacityInSight, 1));
+        var opacity = Math.Clamp(fromSight / (size.Width * WholeFrom), OpacityInSight, 1);
+        tagOpacities.Scale(Ulvar.Math.Snap(opacity, OpacityStep));
     }
 
     /// <summary>The degrees by which the marker, which points down, has to turn to show the way to somebody.</summary>
