@@ -74,9 +74,17 @@ public static class FigureStage
         viewer.objectRoot = new SceneObject("Figure", Engine.Current.Scenes.Templates);
         viewer.objectRoot.Transform.LocalPosition = new Vector3(x, 0, z);
         viewer.objectRoot.Transform.LocalEulerAngles = new Vector3(0, turn, 0);
-        var shift = viewer.objectRoot.Add<FigureShift>();
-        shift.view = (z - Eye.Z) * MathF.Tan(float.DegreesToRadians(FieldOfView / 2));
-        (shift.followsEdge, shift.room) = (besidePanels, room);
+        KeepInView(viewer.objectRoot, z, room, besidePanels);
         return Kit.Place("Place", viewer.SceneObject, viewer.objectRoot);
+    }
+
+    /// <summary>Moves an object inwards where a narrow picture would cut it off.</summary>
+    /// <param name="z">How far it lies behind the viewers' origin.</param>
+    /// <param name="room">Metres that it needs to each side.</param>
+    public static void KeepInView(SceneObject thing, float z, float room, bool besidePanels = false)
+    {
+        var shift = thing.Add<FigureShift>();
+        shift.view = (z - Eye.Z) * MathF.Tan(float.DegreesToRadians(FieldOfView / 2));
+        (shift.room, shift.followsEdge) = (room, besidePanels);
     }
 }

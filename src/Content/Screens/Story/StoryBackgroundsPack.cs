@@ -21,11 +21,14 @@ sealed class StoryBackgroundsPack() : Pack("storybackgrounds")
     /// <summary>The country dims, and rings spread round the speaker's head like those of a radio mast.</summary>
     static SceneObject Background(string name, Part exhibit)
     {
+        var rings = Quad($"{name} rings", 2.6f, 2.6f, Rings());
+        var farther = (Depth - FigureStage.Eye.Z) / (StoryBoardScreen.SpeakersDepth - FigureStage.Eye.Z);
+        FigureStage.KeepInView(rings, Depth, StoryBoardScreen.SpeakersRoom * farther); // so that they move with him
         var background = Build.Object(
             name,
             // Well behind the rings, since transparent things are sorted by the distance of their middles.
             Quad($"{name} shade", 7.8f, 3, Shade()).At(0, FigureStage.Eye.Y, Depth + 0.6f),
-            Quad($"{name} rings", 2.6f, 2.6f, Rings()).At(SpeakersHead),
+            rings.At(SpeakersHead),
             Build.Object("Exhibit", exhibit),
             Build.Timeline(
                 seconds: 1.5f,

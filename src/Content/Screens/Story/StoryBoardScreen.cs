@@ -7,6 +7,10 @@ namespace Vaskel.Content.Screens;
 /// <summary>The speaker at the left, before the region; at the right his words, and above them his exhibits.</summary>
 public static class StoryBoardScreen
 {
+    /// <summary>How far the speaker stands behind the viewers' origin, and the room that he needs to each side.</summary>
+    public const float SpeakersDepth = -1.3f;
+    public const float SpeakersRoom = 0.41f;
+
     const float BoxWidth = 656;
 
     public static SceneObject Make()
@@ -34,7 +38,7 @@ public static class StoryBoardScreen
         scene.Add<MenuMode_ElementCollection_StoryBoard>().elements = view;
         var background = Build.Object("Background");
         view.timelineParent = background.Transform;
-        var speaker = FigureStage.Viewer(out view.spawnViewer, x: -0.51f, z: -1.3f, turn: 160, room: 0.41f);
+        var speaker = FigureStage.Viewer(out view.spawnViewer, x: -0.51f, SpeakersDepth, turn: 160, room: SpeakersRoom);
         speaker.Transform.LocalPosition = new Vector3(0, -0.13f, 0); // so near, the tallest would lose his helmet
         FigureStage
             .Make("Speaker", speaker, background)
