@@ -89,6 +89,7 @@ public static class DamLights
                     ),
                 ]),
                 DamWall.Floodlight(lamplight),
+                DamWall.GateHouseLights(lamplight),
                 Build.Group([
                     .. DamWorks.WindowSills.Select(sill =>
                         Glows.Pane(3, 7.2f, Glows.Warm.Lit(0.8f)).Turned(180).At(sill - Vector3.UnitZ * 0.02f)
