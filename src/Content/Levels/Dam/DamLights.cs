@@ -89,6 +89,7 @@ public static class DamLights
                     ),
                 ]),
                 DamWall.Floodlight(lamplight),
+                DamWall.GateHouseLights(lamplight),
                 Build.Group([
                     .. DamWorks.WindowSills.Select(sill =>
                         Glows.Pane(3, 7.2f, Glows.Warm.Lit(0.8f)).Turned(180).At(sill - Vector3.UnitZ * 0.02f)
@@ -106,19 +107,13 @@ public static class DamLights
                     .Ball(0.4f, new Colour(1, 0.15f, 0.1f), 6)
                     .Of(Surfaces.Lamp)
                     .At(144, Gorge.Station.Height + 19.2f, 50),
+                Camp(),
                 Build.Shadowless()
-            ),
-            Camp()
+            )
         );
 
     /// <summary>The lamps on the ice, which are lit whenever it is dark or snowing.</summary>
-    static SceneObject Camp() =>
-        Build.Object(
-            "Camp",
-            Build.Group([.. Reservoir.Lanterns.Select(Lantern)]),
-            Build.Group([.. Reservoir.Tents.Select(LitTent)]),
-            Build.Shadowless()
-        );
+    static Group Camp() => Build.Group([.. Reservoir.Lanterns.Select(Lantern), .. Reservoir.Tents.Select(LitTent)]);
 
     static Group Lantern(Vector3 place) =>
         Build
@@ -178,7 +173,7 @@ public static class DamLights
         public override void Fill(PackWriter pack)
         {
             Sun.AddTo(pack, "DamSun", Clouds(Sun));
-            Snowfall.AddTo(pack, "DamSnowfall", Camp());
+            Snowfall.AddTo(pack, "DamSnowfall", Build.Object("Lamps", Camp(), Build.Shadowless()));
             Night.AddTo(pack, "DamNight", AfterDark());
             Dawn.AddTo(pack, "DamDawn", Clouds(Dawn));
         }

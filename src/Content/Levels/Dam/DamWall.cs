@@ -27,6 +27,8 @@ static class DamWall
         new(-17, -3),
     ];
 
+    static readonly float[] gateHouses = [-35, 35];
+
     /// <summary>Where each of the crest's lamps hangs above the road.</summary>
     public static IEnumerable<Vector3> Lamps => LampPosts.Select(along => At(along, 2.4f));
 
@@ -74,8 +76,7 @@ static class DamWall
                 Build.SmallParts(0.08f),
                 Build.Solid()
             ),
-            On(house.Turned(180), -35, 7.4f),
-            On(house.Turned(180), 35, 7.4f),
+            .. gateHouses.Select(along => On(house.Turned(180), along, 7.4f)),
             On(Crane().At(), 14, 0),
             .. LampPosts.Select(along => On(lamp.Turned(180), along, 4.4f)),
             .. new (float Along, float Across)[] { (-52, -2.6f), (-26, -2.8f), (24, -2.8f), (46, -2.6f) }.Select(spot =>
@@ -88,6 +89,17 @@ static class DamWall
             On(Winter.SnowPlough(Enamel.Orange).Turned(-100), 56, 2.4f),
             On(Sheds.Hut(4, Enamel.Red).Turned(180), 73, 5),
         ]);
+    }
+
+    /// <summary>Lit windows, and a lamp over the door that shows whoever comes out.</summary>
+    public static Group GateHouseLights(Colour colour)
+    {
+        var lights = Build.Group(
+            Build.Several(2, i => Glows.Pane(1, 1.6f, Glows.Warm).At((i - 0.5f) * 4.8f, 1.05f, 3.08f)),
+            Glows.Pool(4, colour, 0.8f).Turned(pitch: 90).At(0, 2, 3.05f),
+            Glows.Pool(6, colour, 0.4f).At(z: 5)
+        );
+        return Build.Group([.. gateHouses.Select(along => On(lights.Turned(180), along, 7.4f))]);
     }
 
     /// <summary>The light of the lamps under the crest, which falls down the face between the ribs.</summary>

@@ -28,7 +28,7 @@ static class LakeIce
         new(-10, 136)
     );
 
-    public static Part Make() => Build.Group(Surface(), Cracks(), Trail(), Ridges());
+    public static Part Make() => Build.Group(Surface(), Marks(), Ridges());
 
     /// <summary>Bare where the wind has swept it, white elsewhere. It reaches into the banks and the dam.</summary>
     static SceneObject Surface()
@@ -99,27 +99,15 @@ static class LakeIce
         }
     }
 
-    static SceneObject Cracks() =>
-        Build.SmallObject(
-            "Cracks",
-            Build.Group([
-                .. cracks.SelectMany(
-                    (crack, seed) =>
-                        (Part[])
-                            [Crack(crack, seed, Winter.Snow, rim: 0.25f), Crack(crack, seed, thin, rim: 0).At(y: 0.02f)]
-                ),
-            ]),
-            Build.SmallParts(0.2f),
-            Build.Shadowless()
-        );
-
-    /// <summary>The snow plough's tracks, and poles for those who can't see them.</summary>
-    static SceneObject Trail()
+    /// <summary>Cracks, the snow plough's tracks, and poles for those who can't see them.</summary>
+    static SceneObject Marks()
     {
         const float track = 0.55f;
         const float step = 3;
         return Build.SmallObject(
-            "Trail",
+            "Marks on the ice",
+            Build.Group([.. cracks.Select((crack, i) => Crack(crack, seed: i, Winter.Snow, rim: 0.25f))]),
+            Build.Group([.. cracks.Select((crack, i) => Crack(crack, seed: i, thin, rim: 0).At(y: 0.02f))]),
             Build.Several((int)(trail.Length / step) * 2, i => Track(i / 2 * step, i % 2 * 2 - 1)),
             Build.Group([
                 .. trail
@@ -142,7 +130,6 @@ static class LakeIce
                     Edge(to, side, track),
                     Edge(from, side, track)
                 )
-                .Of(Surfaces.Ice)
                 .At(y: 0.01f);
         }
 
