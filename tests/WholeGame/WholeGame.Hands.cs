@@ -32,12 +32,13 @@ sealed partial class WholeGame
         return game;
     }
 
-    /// <summary>Until his arms have nothing to do but to hold the weapon.</summary>
+    /// <summary>Until a shot counts, and his arms have nothing to do but to hold the weapon.</summary>
     public void WaitUntilReady()
     {
         WaitUntil(
             () =>
-                Weapon.IsBulletInChamber()
+                MouseAndKeys.CanHaveAimed
+                && Weapon.IsBulletInChamber()
                 && Weapon.CanFireNow()
                 && Player!.GetAnimStateIDUpperbody() == AIAction_AttackerWeapon.animID_Upperbody_Aim,
             seconds: 10

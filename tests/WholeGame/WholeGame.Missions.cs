@@ -30,8 +30,11 @@ sealed partial class WholeGame
     /// <summary>Moves the mouse until the sight rests on something, which may move.</summary>
     public void AimAt(Func<Vector3> mark) => WaitUntil(() => Follow(mark()), SecondsToAim, "the sight is on its mark");
 
+    /// <summary>Where he has aimed, which takes him a moment if the fight has just come into view.</summary>
     public void Fire()
     {
+        if (Ulvar.InputManager.MouseIsTaken)
+            WaitUntil(static () => MouseAndKeys.CanHaveAimed, 1);
         input.PressButton(Input.LeftButton);
         Step();
         input.ReleaseButton(Input.LeftButton);

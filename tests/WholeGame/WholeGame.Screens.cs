@@ -73,7 +73,7 @@ sealed partial class WholeGame
     }
 
     /// <param name="holds">Without it there is no click; it is asked just before.</param>
-    void Click(int button, Func<bool>? holds = null)
+    public void Click(int button, Func<bool>? holds = null)
     {
         Step();
         if (holds?.Invoke() == false)

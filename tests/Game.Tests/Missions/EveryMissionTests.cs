@@ -69,7 +69,7 @@ public class EveryMissionTests
 
         for (var aimed = 0f; aimed < 0.8f; aimed += Ulvar.InputManager.MouseIsTaken ? 0.3f : 0)
         {
-            game.Fire();
+            game.Click(Input.LeftButton);
             game.Wait(0.25f);
         }
 

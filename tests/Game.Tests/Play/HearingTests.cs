@@ -72,6 +72,7 @@ public class HearingTests
         using var game = Playing(InfantryTests.Scene(Guard("guard", "Private").At(Market.Fountain)));
         Engine.Current.Add(new AudioOutput());
 
+        game.WaitUntil(static () => MouseAndKeys.CanHaveAimed);
         Weapon.EmptyClipAmmo();
         game.Hands.PressButton();
         game.WaitUntil(() => Audio.IsActive("Wpn/Foley/Empty"), 1);

@@ -20,10 +20,14 @@ public sealed class MouseAndKeys : MonoSingletonAuto<MouseAndKeys>
 
     const float ZoomPerStep = 1.2f;
 
+    /// <summary>Whoever clicks sooner after a fight has come into view can't have aimed: he means what was there before.</summary>
+    const double SecondsToAim = 0.45;
+
     Press fire,
         reload;
     Vector2 aimMotion;
     double aimsSince; // in unscaled time
+    double sawNoFight; // when that was last so, in unscaled time
     bool holdsTrigger; // since he has last begun to aim
     float lastZoom; // 0 until the scope has been used
 
@@ -34,8 +38,8 @@ public sealed class MouseAndKeys : MonoSingletonAuto<MouseAndKeys>
     /// <summary>The mouse's movement in this frame as a drag, in pixels.</summary>
     public static Vector2 AimMotion => Instance.aimMotion;
 
-    /// <summary>A lesson has paused the game until the player uses the only control left to him.</summary>
-    static bool IsHeldByALesson => PauseManager.Instance.GamePaused() && TutorialManager.Instance.InGamePauseActive();
+    /// <summary>Whether the fight has been in view for long enough. Before that, no click is a shot.</summary>
+    public static bool CanHaveAimed => Time.PreciseUnscaledNow - Instance.sawNoFight > SecondsToAim;
 
     protected override void OnFrame()
     {
@@ -49,9 +53,11 @@ public sealed class MouseAndKeys : MonoSingletonAuto<MouseAndKeys>
         aimMotion = aiming && aimedBefore ? Input.PointerMotion * (Screen.Height / CountsPerPicture) : Vector2.Zero;
         if (aiming && !aimedBefore && !InputManager.WasShot)
             aimsSince = Time.PreciseUnscaledNow;
+        if (!SeesFight(player))
+            sawNoFight = Time.PreciseUnscaledNow;
         var pulled = aiming && Clicked(Input.LeftButton);
         holdsTrigger = pulled || (aiming && holdsTrigger && Input.ButtonHeld(Input.LeftButton));
-        var shoots = holdsTrigger && InputManager.IsMeantFor(aimsSince);
+        var shoots = holdsTrigger && CanHaveAimed && InputManager.IsMeantFor(aimsSince);
         fire = new Press(shoots && pulled, shoots);
         reload = new Press(playing && Input.KeyPressed(Key.R), Held: false);
         if (playing && player!.IsControlEnabled())
@@ -59,7 +65,7 @@ public sealed class MouseAndKeys : MonoSingletonAuto<MouseAndKeys>
             PressKeys(screen!);
             Zoom(player, screen!.ZoomSlider);
         }
-        else if (screen != null && IsHeldByALesson)
+        else if (screen != null && PauseManager.Instance.IsHeldByALesson)
         {
             PressKeys(screen);
         }
@@ -78,6 +84,11 @@ public sealed class MouseAndKeys : MonoSingletonAuto<MouseAndKeys>
         MenuController.GetMode() == MenuController.MenuModes.inGame
         && MenuController.Current is { DialogIsOpen: false }
         && !PauseManager.Instance.GamePaused();
+
+    /// <summary>Also in a pause, with a free pointer, or while he follows his bullet: he knows where he aims.</summary>
+    static bool SeesFight(PlayerController? player) =>
+        MenuController.GetMode() == MenuController.MenuModes.inGame
+        && (player?.IsControlEnabled() == true || PlayerController.IsProjectileCameraActive());
 
     static bool IsPlaying(PlayerController player) =>
         IsInSight

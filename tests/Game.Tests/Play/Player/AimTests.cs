@@ -308,6 +308,45 @@ public class AimTests
         Assert.Equal(Weapon.GetClipCapacity() - shots, Weapon.GetCurrentClipAmmo());
     }
 
+    /// <summary>The second of two slow clicks on what leads into a fight may come just when that appears.</summary>
+    [Theory]
+    [InlineData(0.1f, 0)]
+    [InlineData(0.25f, 0)]
+    [InlineData(0.5f, 1)]
+    public void Nobody_fires_before_he_can_have_aimed(float secondsInTheFight, int shots)
+    {
+        using var game = Practising();
+        game.Press(Key.Escape);
+        game.Press("Restart");
+        game.WaitUntil(static () => CurrentScreen != MenuController.MenuModes.inGame);
+        game.WaitUntil(static () => Ulvar.InputManager.MouseIsTaken);
+
+        game.Wait(secondsInTheFight);
+        game.Click(Input.LeftButton);
+        game.Wait(0.5f);
+
+        Assert.Equal(Weapon.GetClipCapacity() - shots, Weapon.GetCurrentClipAmmo());
+    }
+
+    [Theory]
+    [InlineData(Key.Tab)]
+    [InlineData(Key.Escape)]
+    public void Who_has_seen_the_fight_all_the_time_can_fire_as_soon_as_he_aims_again(Key key)
+    {
+        using var game = Practising();
+        game.Hands.PressKey(key);
+        game.Wait(1);
+        game.Hands.ReleaseKey(key);
+        if (key == Key.Escape)
+            game.Press(key);
+        game.WaitForControl();
+
+        game.Click(Input.LeftButton);
+        game.Wait(0.5f);
+
+        Assert.Equal(Weapon.GetClipCapacity() - 1, Weapon.GetCurrentClipAmmo());
+    }
+
     [Fact]
     public void The_second_of_a_double_click_on_an_alert_touches_nothing_on_the_pause_screen_beneath()
     {
