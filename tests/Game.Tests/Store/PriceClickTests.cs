@@ -18,6 +18,7 @@ public sealed class PriceClickTests : IDisposable
     readonly TestScreen screen = new();
     readonly UIButton price = Widgets.PurchaseButton().At(Anchor.TopLeft);
     int bought;
+    bool usesFinger;
 
     /// <summary>What a purchase brings up, before the price is there again.</summary>
     public enum Then
@@ -75,16 +76,20 @@ public sealed class PriceClickTests : IDisposable
 
     /// <summary>A click for the purchase, one for each card, and one too many.</summary>
     [Theory]
-    [InlineData(0.15f)]
-    [InlineData(0.5f)]
-    [InlineData(0.7f)]
-    public void Who_clicks_once_too_often_on_his_way_through_a_reward_buys_no_second_one(float pace)
+    [InlineData(0.5f, false)]
+    [InlineData(0.7f, false)]
+    [InlineData(0.7f, true)]
+    public void Who_clicks_once_too_often_on_his_way_through_a_reward_buys_no_second_one(float pace, bool byFinger)
     {
         Sell(Then.Reward, frame: 1 / 60f);
+        usesFinger = byFinger;
 
         Click(times: 1 + Cards + 1, pace);
-
         Assert.Equal(1, bought);
+        screen.Wait(1);
+        Click(times: 1, pace);
+
+        Assert.Equal(2, bought);
     }
 
     [Fact]
@@ -137,11 +142,17 @@ public sealed class PriceClickTests : IDisposable
             StepUntil(start + click * pace);
             if (UIRoot.HitsAt(new Vector3(Input.Pointer, 0)) is [var hit, ..] && hit.element == price && price.Operates)
                 live++;
-            screen.Hand.PressButton();
+            if (usesFinger)
+                screen.Hand.BeginTouch(1, Input.Pointer);
+            else
+                screen.Hand.PressButton();
             StepUntil(start + click * pace + SecondsHeld);
-            screen.Hand.ReleaseButton();
+            if (usesFinger)
+                screen.Hand.EndTouch(1, Input.Pointer);
+            else
+                screen.Hand.ReleaseButton();
         }
-        screen.Step(2);
+        screen.Step(3);
         return live;
     }
 

@@ -4,7 +4,7 @@ namespace Ulvar;
 // hit, and not whatever has come up there since.
 public sealed partial class InputManager
 {
-    /// <summary>Between the two clicks of a double click. Separate ones take 0.6 and more, of which a slow frame may hide a part.</summary>
+    /// <summary>Between the two clicks of a double click. Separate ones can look 0.1 closer than they are.</summary>
     const double SecondsInADoubleClick = 0.4;
 
     /// <summary>By then, a hand that just clicks on has seen what is there. One that clicks more slowly looks first.</summary>
@@ -53,7 +53,7 @@ public sealed partial class InputManager
         return isClickingOn ? (float)double.Min(left, 1) : 0;
     }
 
-    /// <summary>A veil answers the hand, however long it had been clicking in vain: its next separate click is a new decision.</summary>
+    /// <summary>A veil answers a hand that has been clicking in vain: its next separate click is a new decision.</summary>
     internal static void NoteVeil() => (WasShot, wasAnswered) = (false, true);
 
     /// <summary>The latest press has reached something on the screen.</summary>

@@ -167,9 +167,10 @@ public sealed partial class XUIPurchaseButton : XUIWidget
 
     protected override void OnLateFrame()
     {
-        // What is held stays as it was when it was pressed.
-        if (!Ulvar.InputManager.TouchActive(0) && button?.GetUIButton() is { } control)
-            uiElementVeil?.Scale = new Vector2(UIRoot.Veil(control), 1);
+        if (Ulvar.InputManager.TouchActive(0) || button?.GetUIButton() is not { } control)
+            return; // what is held stays as it was when it was pressed
+        var left = UIRoot.Veil(control);
+        uiElementVeil?.Scale = new Vector2(left, 1);
     }
 
     void OnClick(UIControl control)
@@ -211,7 +212,7 @@ public sealed partial class XUIPurchaseButton : XUIWidget
     /// <summary>With another one, the button sells something else.</summary>
     void ShowHeading(string? heading)
     {
-        if (uiTextBlockLinkedHeading?.Text != (heading ?? ""))
+        if (uiTextBlockLinkedHeading is { } former && former.Text != (heading ?? ""))
             button?.GetUIButton()?.Renew();
         uiTextBlockLinkedHeading?.TextManagerMessage = "";
         uiTextBlockLinkedHeading?.Text = heading ?? "";
