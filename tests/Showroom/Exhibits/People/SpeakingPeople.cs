@@ -1,20 +1,49 @@
+using Vaskel.Content;
 using Vaskel.Content.Characters;
 
 namespace Vaskel.Showroom.Exhibits;
 
-/// <summary>Those who speak to the player between missions, each in his stance.</summary>
-public sealed class SpeakingPeople : MovementStrips
+/// <summary>Those who speak to the player between missions, side by side, each in his stance.</summary>
+public sealed class SpeakingPeople : Exhibit
 {
-    protected override int Count => 7;
+    const float Apart = 0.95f;
 
-    protected override void Choose()
+    readonly List<Animator> people = [];
+
+    public override Vector3 Centre => new(0, 1.05f, 0);
+    public override float Distance => 12;
+    public override (float Up, float Round) Angle => (2, 180);
+    public override float FieldOfView => 21;
+
+    static (Person, Movement)[] Cast =>
+        [
+            (Agency.Handler, Speaking.Ponder()),
+            (Agency.Spotter, Speaking.In(Stance.HoldsStraps)),
+            (Guards.Sergeant, Speaking.In(Stance.FistsOnHips)),
+            (Bosses.Voss, Speaking.In(Stance.JoinsFingertips)),
+            (Townspeople.Clerk, Speaking.In(Stance.ClaspsHands)),
+            (Harbourfolk.Pilot, Speaking.In(Stance.HandsBehindBack)),
+            (Bosses.Skarn, Speaking.In(Stance.FoldsArms)),
+            (Bosses.Holm, Speaking.In(Stance.HandsBehindBack)),
+        ];
+
+    public override void Build()
     {
-        Show(Agency.Handler, Speaking.Ponder());
-        Show(Agency.Spotter, Speaking.In(Stance.HoldsStraps));
-        Show(Guards.Sergeant, Speaking.In(Stance.FistsOnHips));
-        Show(Bosses.Voss, Speaking.In(Stance.JoinsFingertips));
-        Show(Townspeople.Clerk, Speaking.In(Stance.ClaspsHands));
-        Show(Bosses.Skarn, Speaking.In(Stance.FoldsArms));
-        Show(Bosses.Holm, Speaking.In(Stance.HandsBehindBack));
+        foreach (var (i, (person, movement)) in Cast.Index())
+        {
+            var controller = new AnimatorController(movement.Name);
+            controller.Layer("Body").State(movement.Name, movement.ToClip());
+            var template = (person with { Near = true }).ToTemplate($"{movement.Name} {i}");
+            template.Add<Animator>().Controller = controller;
+            var place = new Vector3(((Cast.Length - 1) / 2f - i) * Apart, 0, 0);
+            people.Add(template.Copy(place, Rotation.FromEulerAngles(0, -20, 0)).Get<Animator>()!);
+        }
     }
+
+    public override string? FindFault(Picture picture) =>
+        people.Find(static person => HeightOf(person, "R_Wrist") < HeightOf(person, "R_Leg")) is { } idle
+            ? $"{idle.Name} lets his arms hang"
+            : null;
+
+    static float HeightOf(Animator person, string bone) => Skeleton.In(person.SceneObject, bone).Position.Y;
 }
