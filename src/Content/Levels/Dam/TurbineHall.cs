@@ -212,7 +212,7 @@ public static class TurbineHall
                 i => Build.Box(0.12f, Doors.Height, 0.7f, Enamel.Navy).At((i * 2 - 1) * 0.74f, 0, DoorLine)
             ),
             Build.Box(Doors.Width + 0.24f, 0.12f, 0.7f, Enamel.Navy).At(0, Doors.Height - 0.02f, DoorLine),
-            WallLamp(Glows.Warm, reach: 1.5f).At(-1.1f, 1.95f, Near - 0.75f),
+            WallLamp(Glows.Warm, reach: 1.5f).At(-1.1f, 1.95f, Near - 0.77f), // its light lies just before the frame
             Build.Several(
                 4,
                 i =>

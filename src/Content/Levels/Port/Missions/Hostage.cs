@@ -46,7 +46,7 @@ static class Hostage
     public static SceneObject Flight() =>
         Cutscene.Flight(
             Film,
-            (0, new(3, 1.7f, 40.8f), new(-0.1f, 1.1f, 37)),
+            (0, new(3.7f, 1.7f, 40.3f), new(0, 1.1f, 37)),
             (1.4f, new(2.2f, 2, 42.2f), new(0, 1.2f, 37)),
             (2.1f, new(0.6f, 3.8f, 47.2f), new(0, 1.5f, 39)),
             (2.9f, start.Position + Vector3.UnitY * Cutscene.EyeHeight, new(0, 1.6f, 40))

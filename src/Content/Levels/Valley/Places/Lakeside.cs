@@ -17,8 +17,8 @@ public static class Lakeside
     /// <summary>One place by the river's mouth, three on the slope.</summary>
     public static readonly Place[] MountainShore = Array.ConvertAll(Stands.MountainShore, OnLand);
 
-    /// <summary>Between the hides on the slope and above their heads, where the cliffs leave room for castle and sky.</summary>
-    public static readonly Vector3 BelowTheCastle = new(-202, 20, 388);
+    /// <summary>Between the hides on the slope, where the cliffs end.</summary>
+    public static readonly Vector3 BelowTheCastle = new(-202, 12, 384);
 
     static Place OnQuay(Vector2 place) => new(new(place.X, Quay.Floor, place.Y));
 
