@@ -38,7 +38,7 @@ public sealed class MouseAndKeys : MonoSingletonAuto<MouseAndKeys>
     /// <summary>The mouse's movement in this frame as a drag, in pixels.</summary>
     public static Vector2 AimMotion => Instance.aimMotion;
 
-    /// <summary>Whether the fight has been in view for long enough. Before that, no click is a shot.</summary>
+    /// <summary>Whether the fight has been in view for long enough. Until then, no click pulls the trigger.</summary>
     public static bool CanHaveAimed => Time.PreciseUnscaledNow - Instance.sawNoFight > SecondsToAim;
 
     protected override void OnFrame()
@@ -55,9 +55,9 @@ public sealed class MouseAndKeys : MonoSingletonAuto<MouseAndKeys>
             aimsSince = Time.PreciseUnscaledNow;
         if (!SeesFight(player))
             sawNoFight = Time.PreciseUnscaledNow;
-        var pulled = aiming && Clicked(Input.LeftButton);
+        var pulled = aiming && CanHaveAimed && Clicked(Input.LeftButton);
         holdsTrigger = pulled || (aiming && holdsTrigger && Input.ButtonHeld(Input.LeftButton));
-        var shoots = holdsTrigger && CanHaveAimed && InputManager.IsMeantFor(aimsSince);
+        var shoots = holdsTrigger && InputManager.IsMeantFor(aimsSince);
         fire = new Press(shoots && pulled, shoots);
         reload = new Press(playing && Input.KeyPressed(Key.R), Held: false);
         if (playing && player!.IsControlEnabled())

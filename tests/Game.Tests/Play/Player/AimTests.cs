@@ -311,7 +311,7 @@ public class AimTests
     /// <summary>The second of two slow clicks on what leads into a fight may come just when that appears.</summary>
     [Theory]
     [InlineData(0.1f, 0)]
-    [InlineData(0.25f, 0)]
+    [InlineData(0.3f, 0)]
     [InlineData(0.5f, 1)]
     public void Nobody_fires_before_he_can_have_aimed(float secondsInTheFight, int shots)
     {
@@ -322,7 +322,9 @@ public class AimTests
         game.WaitUntil(static () => Ulvar.InputManager.MouseIsTaken);
 
         game.Wait(secondsInTheFight);
-        game.Click(Input.LeftButton);
+        game.Hands.PressButton();
+        game.Wait(0.15f); // as long as a click takes
+        game.Hands.ReleaseButton();
         game.Wait(0.5f);
 
         Assert.Equal(Weapon.GetClipCapacity() - shots, Weapon.GetCurrentClipAmmo());
