@@ -12,7 +12,7 @@ namespace Vaskel.Content.Tests;
 sealed class TheVersionHasRisen : ContentRule
 {
     /// <summary>The version, and a digest of what its games read.</summary>
-    const string Known = "1.3 9A2499FA2263C0EB";
+    const string Known = "1.4 68E108E6E91055C0";
 
     public override IEnumerable<string> Check(ShippedContent content)
     {
