@@ -191,7 +191,7 @@ public sealed partial class GraphicsDevice
     void ChooseDetail()
     {
         var cost = TriangleCount - KeptTriangles + SparedTriangles;
-        costlyFrames = cost > AffordableTriangles ? costlyFrames + 1 : 0;
+        costlyFrames = !fine && cost > AffordableTriangles ? costlyFrames + 1 : 0;
         if (fine || cost < ComfortableShare * AffordableTriangles)
             Detail = 1;
         else if (costlyFrames >= FramesToWeigh)
