@@ -46,7 +46,8 @@ public class BudgetTests
 
         gallery.Device.Fine = false;
         Step(3); // a level's first frames can be costly
-        var crowd = Find.AllActive<MeshRenderer>().Take(30).ToList();
+        var items = Find.AllActive<MeshRenderer>().ToList();
+        var (crowd, rest) = (items[..30], items[30..]);
         crowd.ForEach(static item => item.Enabled = false);
         Step(20);
         Assert.InRange(gallery.Device.TriangleCount, 30_000, 40_000);
@@ -59,6 +60,17 @@ public class BudgetTests
             Step(1);
         }
 
+        crowd.ForEach(static item => item.Enabled = false);
+        Step(5);
+        Assert.InRange(gallery.Device.TriangleCount, 30_000, 40_000);
+
+        // Whatever is in the picture when they go, such as a loading screen, doesn't decide for later views.
+        foreach (var shown in (bool[])[true, false, true])
+        {
+            crowd.ForEach(item => item.Enabled = shown);
+            rest.ForEach(item => item.Enabled = shown);
+            Step(shown ? 10 : 1);
+        }
         crowd.ForEach(static item => item.Enabled = false);
         Step(5);
         Assert.InRange(gallery.Device.TriangleCount, 30_000, 40_000);

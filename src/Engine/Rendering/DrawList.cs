@@ -65,6 +65,9 @@ public sealed partial class DrawList
 
     internal FreshGeometry Fresh => fresh;
 
+    /// <summary>The lower, the sooner small parts are left out.</summary>
+    internal float Detail { get; private set; } = 1;
+
     internal ReadOnlySpan<int> Order => order.AsSpan(0, Count);
 
     internal ref readonly Draw this[int index] => ref draws[index];
@@ -101,8 +104,13 @@ public sealed partial class DrawList
     }
 
     /// <summary>Whether parts of this size, in metres, are smaller than a pixel there.</summary>
-    internal bool IsTooSmall(float part, in Bounds place) =>
-        part < texel || Vector3.Distance(place.Centre, eye) - place.Extents.Length() > metreAtOne * part;
+    /// <param name="detail">Below 1, larger ones count as too small as well.</param>
+    internal bool IsTooSmall(float part, in Bounds place, float detail) =>
+        part < texel || Vector3.Distance(place.Centre, eye) - place.Extents.Length() > metreAtOne * detail * part;
+
+    /// <summary>Notes that a mesh is drawn in place of the one for a <see cref="Detail"/> of 1; null is none.</summary>
+    internal static void NoteSpared(Mesh? whole, Mesh? drawn) =>
+        Graphics.Device?.SparedTriangles += ((whole?.Indices.Length ?? 0) - (drawn?.Indices.Length ?? 0)) / 3;
 
     internal void AddFresh(Renderer renderer, Mesh mesh, in FreshPart part)
     {
@@ -142,8 +150,7 @@ public sealed partial class DrawList
         metreAtOne *= Graphics.Device is { Fine: true } ? Quality.DetailBias : MathF.Min(Quality.DetailBias, 1);
         if (forShadows)
             metreAtOne = MathF.Min(metreAtOne, FinestShadows);
-        if (!together)
-            metreAtOne *= Graphics.Device?.Detail ?? 1; // not for what is kept until something changes
+        Detail = together ? 1 : Graphics.Device?.Detail ?? 1; // what is kept until something changes is drawn whole
         ambient = Surroundings.Ambient;
         measured = !forShadows && Surroundings.Probes is { probes.Count: > 0 } probes && probes.Alive() ? probes : null;
         var sort = camera.TransparencySort;

@@ -15,6 +15,7 @@ public sealed partial class GraphicsDevice
     // For each frame on a machine that draws with its processor.
     const int AffordableTriangles = 40_000;
     const float LeastDetail = 0.4f;
+    const float ComfortableShare = 0.9f; // of that, at which small parts come back
     const int FramesToWeigh = 10; // that are too costly, before small parts go
 
     readonly Material smoothing = new(Shader.Find("Smooth"));
@@ -30,8 +31,6 @@ public sealed partial class GraphicsDevice
     int judgedFrames;
     int slowFrames;
     int costlyFrames; // in a row
-    int wholeCost; // triangles that a view took with its small parts when they went
-    float? affordableFrom; // triangles without small parts; with them, a view that takes fewer is affordable too
     bool keepsSize; // although the window may show more pixels
     (int Width, int Height) nextSize;
     int framesAtNextSize;
@@ -64,6 +63,9 @@ public sealed partial class GraphicsDevice
 
     /// <summary>Triangles since the frame began that the next one needn't draw again.</summary>
     internal int KeptTriangles { get; set; }
+
+    /// <summary>How many more triangles the frame would have taken at a <see cref="Detail"/> of 1.</summary>
+    internal int SparedTriangles { get; set; }
 
     (int X, int Y, int Width, int Height) WholePicture => (0, 0, picture.Width, picture.Height);
 
@@ -183,30 +185,17 @@ public sealed partial class GraphicsDevice
     }
 
     /// <summary>
-    /// Small parts go where a view stays too costly. They come back only once it has got so much cheaper that it is
-    /// affordable with them, so they don't come and go while the player looks at the same things.
+    /// Small parts go where a view stays too costly with them. Whether it still would be decides when they come back, so
+    /// they don't come and go while the player looks at the same things.
     /// </summary>
     void ChooseDetail()
     {
-        var cost = TriangleCount - KeptTriangles;
-        if (fine)
-        {
-            (Detail, costlyFrames) = (1, 0);
-        }
-        else if (Detail < 1)
-        {
-            affordableFrom ??= 0.9f * cost * AffordableTriangles / wholeCost;
-            if (cost < affordableFrom)
-                Detail = 1;
-        }
-        else if (cost <= AffordableTriangles)
-        {
-            costlyFrames = 0;
-        }
-        else if (++costlyFrames == FramesToWeigh)
-        {
-            (Detail, costlyFrames, wholeCost, affordableFrom) = (LeastDetail, 0, cost, null);
-        }
+        var cost = TriangleCount - KeptTriangles + SparedTriangles;
+        costlyFrames = !fine && cost > AffordableTriangles ? costlyFrames + 1 : 0;
+        if (fine || cost < ComfortableShare * AffordableTriangles)
+            Detail = 1;
+        else if (costlyFrames >= FramesToWeigh)
+            Detail = LeastDetail;
     }
 
     // Counts slow frames rather than adding up times: a single long one, as when shaders compile, means nothing.

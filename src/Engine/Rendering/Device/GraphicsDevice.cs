@@ -79,7 +79,7 @@ public sealed partial class GraphicsDevice : EngineSystem
         while (discarded.TryDequeue(out var resource))
             resource.Free();
         Fresh.Clear();
-        CallCount = TriangleCount = KeptTriangles = 0;
+        CallCount = TriangleCount = KeptTriangles = SparedTriangles = 0;
         if (!window.Minimised)
             FollowWindow();
     }

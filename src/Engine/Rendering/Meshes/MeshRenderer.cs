@@ -17,10 +17,15 @@ public sealed class MeshRenderer : Renderer
 
     protected internal override void Draw(DrawList list)
     {
-        if (Mesh is not { } mesh || !mesh.Alive() || list.IsTooSmall(seen.Extents.Length(), seen))
-            return;
-        if (holder!.FarMesh is { } far && far.Alive() && list.IsTooSmall(holder.SmallPart, seen))
-            mesh = far;
-        list.Add(this, mesh);
+        var mesh = Choose(list, list.Detail);
+        if (list.Detail < 1)
+            DrawList.NoteSpared(Choose(list, detail: 1), mesh);
+        if (mesh != null)
+            list.Add(this, mesh);
     }
+
+    Mesh? Choose(DrawList list, float detail) =>
+        !Mesh.Alive() || list.IsTooSmall(seen.Extents.Length(), seen, detail) ? null
+        : holder!.FarMesh.Alive() && list.IsTooSmall(holder.SmallPart, seen, detail) ? holder.FarMesh
+        : Mesh;
 }

@@ -115,11 +115,9 @@ public sealed class SkinnedRenderer : Renderer
 
     protected internal override void Draw(DrawList list)
     {
-        var mesh =
-            FarMesh.Alive() && list.IsTooSmall(SmallPart, seen) ? FarMesh
-            : MiddleMesh.Alive() && list.IsTooSmall(MiddlePart, seen) ? MiddleMesh
-            : NearMesh.Alive() && !list.IsTooSmall(FinePart, seen) ? NearMesh
-            : Mesh;
+        var mesh = Choose(list, list.Detail);
+        if (list.Detail < 1)
+            DrawList.NoteSpared(Choose(list, detail: 1), mesh);
         if (!mesh.Alive())
             return;
         var skin = MeshSkin.Of(mesh);
@@ -145,6 +143,12 @@ public sealed class SkinnedRenderer : Renderer
         }
         list.AddFresh(this, mesh, drawn);
     }
+
+    Mesh? Choose(DrawList list, float detail) =>
+        FarMesh.Alive() && list.IsTooSmall(SmallPart, seen, detail) ? FarMesh
+        : MiddleMesh.Alive() && list.IsTooSmall(MiddlePart, seen, detail) ? MiddleMesh
+        : NearMesh.Alive() && !list.IsTooSmall(FinePart, seen, detail) ? NearMesh
+        : Mesh;
 
     private protected override int? Appearance => BoneVersions();
 
