@@ -21,4 +21,20 @@ public sealed class PhotoTests
         Assert.True(photo.GetPixel(40, 5) is { B: > 0.5f, R: < 0.2f, A: 1 });
         Assert.Equal(0, photo.GetPixel(15, 20).A);
     }
+
+    [Fact]
+    public void Light_on_the_ground_is_no_thing_even_where_it_is_drawn_in_one_with_its_lamp()
+    {
+        using var engine = new Engine();
+        var lamp = Build.Object(
+            "Lamp",
+            Build.Ball(0.2f, Colour.White, 6).Of(Surfaces.Lamp),
+            Glows.Pool(4, new Colour(1, 0.5f, 0), strength: 0.5f)
+        );
+
+        Assert.All(Facet.AllOf(lamp), static facet => Assert.InRange(facet.A.Place.Length(), 0, 0.5f));
+        var pool = Facet.LightsOf(lamp).Where(static facet => facet.A.Place.Length() > 0.5f).ToList();
+        Assert.NotEmpty(pool);
+        Assert.All(pool, static facet => Assert.InRange(facet.A.Colour.X, 0, 0.5f));
+    }
 }

@@ -27,7 +27,7 @@ static class Sappers
             plan.SelectMany(
                 (step, i) => Sapper($"sapper{i + 1}", step.After, step.From, step.Hatch, hatches[step.Hatch])
             ),
-            Guard("portrait", "Sapper").Later().InStory(),
+            Guard("portrait", "Sapper").At(Crest.Hatches[1]).Later().InStory(),
             Spotter(),
             When(Start).After(1).Then(Radio("TX_Radio_Sappers_Who")),
             When(Alarm).After(10).Then(Radio("TX_Radio_Sappers_Right")),

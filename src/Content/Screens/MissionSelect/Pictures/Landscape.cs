@@ -1,11 +1,12 @@
 namespace Vaskel.Content.Screens;
 
-/// <summary>Takes pictures of a level in its own light, with its sun, shadows, haze and sky.</summary>
-sealed class Landscape(Facet[] facets, RenderSettingsController light)
+/// <summary>Takes pictures of a level in its own light, with its sun, shadows, lamps, haze and sky.</summary>
+sealed class Landscape(Facet[] facets, Facet[] lamps, RenderSettingsController light)
 {
     const int Samples = 2; // along each side of a pixel
     const int ShadowPixels = 1536;
     const float SunDistance = 4000;
+    const float LampLeeway = 0.3f; // metres by which light may lie behind what it falls on
     const float DimmestPicture = 0.3f; // a darker picture is exposed for longer
 
     readonly Vector3 towardsSun = Vector3.Transform(-Vector3.UnitZ, light.lightRotation);
@@ -14,7 +15,9 @@ sealed class Landscape(Facet[] facets, RenderSettingsController light)
 
     public Texture2D Photograph(Viewpoint view, int width, int height)
     {
-        var seen = new Sighting(facets, width * Samples, height * Samples, view, near: 0.2f + view.Distance * 0.08f);
+        var near = 0.2f + view.Distance * 0.08f;
+        var seen = new Sighting(facets, width * Samples, height * Samples, view, near);
+        var seenLamps = new Sighting(lamps, width * Samples, height * Samples, view, near);
         var reach = view.Distance * 1.2f + 20;
         var fromSun = new Viewpoint(
             view.Target + towardsSun * SunDistance,
@@ -54,11 +57,16 @@ sealed class Landscape(Facet[] facets, RenderSettingsController light)
                 (Vector3.Distance(view.Eye, place) - light.fogStartDistance)
                 / (light.fogEndDistance - light.fogStartDistance);
             return Blend.Linear(
-                point.Colour * LightOn(point.Normal, isLit),
+                point.Colour * LightOn(point.Normal, isLit) + Lamplight(x, y, Vector3.Distance(view.Eye, place)),
                 sky,
                 light.fog ? haze * Level(seen.Ray(x, y)) : 0
             );
         }
+
+        Vector3 Lamplight(int x, int y, float distance) =>
+            seenLamps.At(x, y) is var (index, place) && Vector3.Distance(view.Eye, place) < distance + LampLeeway
+                ? lamps[index].At(place).Colour
+                : Vector3.Zero;
     }
 
     static Vector3 Rgb(Vector4 colour) => colour.AsVector3();

@@ -94,7 +94,7 @@ abstract class RegionPicturesPack(World.Site site, AtlasSprite emblem, Scenarios
             "costs"
         );
         var byID = scenarios.Scenarios().ToDictionary(scenario => scenario.Data.scenarioID, scenario => scenario.Data);
-        var known = new Dictionary<string, Facet[]>();
+        var known = new Dictionary<string, (Facet[] Things, Facet[] Lamps)>();
         foreach (var row in sheet.Rows.DistinctBy(row => row.MissionScenario))
         {
             var paths = groups.Find(group => group.groupID == row.missionScene)?.groupScenePaths ?? [];
@@ -106,16 +106,19 @@ abstract class RegionPicturesPack(World.Site site, AtlasSprite emblem, Scenarios
                 continue; // the content check reports missions without a picture
             var key = $"{row.missionScene} {scenario.enableSets}";
             if (!known.TryGetValue(key, out var facets))
-                known[key] = facets = FacetsOf(roots, scenario.enableSets.Split(','));
-            yield return (scenario, new Landscape(facets, light));
+            {
+                ShowOnly(scenario.enableSets.Split(','), roots);
+                facets = ([.. roots.SelectMany(Facet.AllOf)], [.. roots.SelectMany(Facet.LightsOf)]);
+                known[key] = facets;
+            }
+            yield return (scenario, new Landscape(facets.Things, facets.Lamps, light));
         }
     }
 
-    static Facet[] FacetsOf(List<SceneObject> roots, string[] shownSections)
+    static void ShowOnly(string[] shownSections, List<SceneObject> roots)
     {
         foreach (var section in roots.SelectMany(root => root.GetAllBelow<SceneSection>(includeInactive: true)))
             section.SceneObject.Active = shownSections.Contains(section.Name);
-        return [.. roots.SelectMany(Facet.AllOf)];
     }
 }
 
