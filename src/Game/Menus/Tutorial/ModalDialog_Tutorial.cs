@@ -61,6 +61,8 @@ public sealed class ModalDialog_Tutorial : ModalDialog<ModalDialog_Tutorial.Payl
 
     protected override void Populate()
     {
+        uiRoot.MoveToLayer(MenuLayers.Overlay); // or the side window's handle would stay bright beside it
+        MenuController.PushCameraUsage_Overlay(SceneObject);
         uiTextBlockDialogTitle?.Text = payloadData.title;
         uiTextBlockDialogDesc?.Text = payloadData.conversationLines[page];
         uiGridInput.SetPresent(payloadData.enterName);
@@ -107,6 +109,7 @@ public sealed class ModalDialog_Tutorial : ModalDialog<ModalDialog_Tutorial.Payl
         spawnViewer?.ReleaseItem();
         GameAssetManager.Instance.ReleaseManagedCharacter(Context);
         instance = null;
+        MenuController.PopCameraUsage_Overlay(SceneObject);
         base.OnHideComplete();
     }
 
