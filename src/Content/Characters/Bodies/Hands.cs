@@ -44,7 +44,7 @@ static class Hands
                 AddFinger(
                     finger,
                     shade,
-                    new(0.805f, 0.0125f, 0.0125f),
+                    new(0.797f, 0.0125f, 0.0125f),
                     new(0.745f, 0.012f, 0.012f),
                     new(0.699f, 0.008f, 0.0085f)
                 );
