@@ -82,7 +82,7 @@ public sealed partial class SystemAlert
         var inside = Panel with { X = Panel.X + Cell.Y / 2, Width = Panel.Width - Cell.Y };
         Overlay.Write(inside with { Y = Panel.Y + Cell.Y * 0.5f, Height = Cell.Y }, title, TitleStyle);
         Overlay.Write(inside with { Y = Panel.Y + Cell.Y * 1.75f, Height = Cell.Y * 4.25f }, Text, BodyStyle);
-        var pointed = ButtonAt(Input.Pointer);
+        var pointed = IsCalm ? ButtonAt(Input.Pointer) : -1; // what looks live is live
         for (var i = 0; i < buttons.Length; i++)
         {
             var place = PlaceOfButton(i);

@@ -45,7 +45,7 @@ public sealed class PriceClickTests : IDisposable
         var live = Click(times: 24, pace);
 
         Assert.Equal(live, bought);
-        Assert.InRange(live, then == Then.Nothing ? 24 : 5, 24);
+        Assert.InRange(live, then == Then.Nothing ? 24 : 4, 24);
     }
 
     [Theory]
@@ -68,7 +68,7 @@ public sealed class PriceClickTests : IDisposable
 
         var live = Click(times: 12, pace: 0.3f);
         Assert.Equal((2, 1), (live, bought)); // a double click, and then the veil
-        screen.Wait(1);
+        screen.Wait(1.2f);
         Click(times: 1, pace: 1);
 
         Assert.Equal(2, bought);
@@ -77,7 +77,7 @@ public sealed class PriceClickTests : IDisposable
     /// <summary>A click for the purchase, one for each card, and one too many.</summary>
     [Theory]
     [InlineData(0.5f, false)]
-    [InlineData(0.7f, false)]
+    [InlineData(1.2f, false)]
     [InlineData(0.7f, true)]
     public void Who_clicks_once_too_often_on_his_way_through_a_reward_buys_no_second_one(float pace, bool byFinger)
     {

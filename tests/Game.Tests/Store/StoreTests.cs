@@ -89,7 +89,7 @@ public class StoreTests
         Assert.Equal((22, cash + 1000), (Profile.Hard, Profile.Cash));
 
         game.Press("22", "Cancel");
-        game.Wait(1);
+        game.Wait(1.5f);
         Assert.Equal(22, Profile.Hard);
         game.Press("22");
         game.ConfirmPrice();
@@ -243,8 +243,8 @@ public class StoreTests
 
     [Theory]
     [InlineData(0, 0.5f)]
-    [InlineData(0, 0.7f)]
-    [InlineData(2, 0.6f)]
+    [InlineData(0, 1.2f)]
+    [InlineData(2, 0.7f)]
     public void Who_clicks_once_too_often_through_what_he_has_bought_buys_no_other_but_can_a_moment_later(
         float secondsToLook,
         float secondsBetween
@@ -265,6 +265,7 @@ public class StoreTests
         ClickOn();
         Assert.InRange(Profile.Cash, cash, int.MaxValue);
         cash = Profile.Cash;
+        game.Wait(1);
         ClickOn();
         game.Wait(1);
         Assert.Equal(cash - 900, Profile.Cash);

@@ -20,12 +20,16 @@ public static partial class Widgets
             Plate(Ink.Ground with { A = 0.8f }).Inset(2),
             price.At(Anchor.Centre).Inset(headed ? Space.S : Space.M, 0), // German needs all the room beside two others
             Discount(out var saved).To(out var discount),
-            Plate(Ink.Ground with { A = 0.6f }).Inset(2).To(out var veil)
+            Pile(
+                    Plate(Ink.Ground with { A = 0.5f }).Inset(2),
+                    Plate(Ink.Ground with { A = 0.5f }).Inset(2).To(out var left)
+                )
+                .To(out var veil)
         );
         var button = ButtonAround(face, Look.Painted).High(Space.Control).AtLeast(120).With(out XUIPurchaseButton view);
         button.With(out view.button);
-        view.uiElementVeil = veil;
-        (veil.Pivot, veil.Scale) = (new Vector2(1, 0.5f), default); // draws back to the right
+        (view.uiElementVeil, view.uiElementVeilLeft) = (veil, left);
+        (veil.Scale, left.Pivot) = (default, new Vector2(1, 0.5f)); // draws back to the right
         view.uiBorderBackground = Helper.FindInChildren<UIBorder>(button.SceneObject, "Border");
         view.uiBorderBackground!.AtlasSprite = "MET_ButtonBlue";
         (view.uiImageValue, view.uiTextBlockValue, view.uiTextBlockLinkedHeading) = (icon, value, heading);

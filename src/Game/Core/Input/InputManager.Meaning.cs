@@ -10,15 +10,11 @@ public sealed partial class InputManager
     /// <summary>By then, a hand that just clicks on has seen what is there. One that clicks more slowly looks first.</summary>
     const double SecondsToNotice = 1.2;
 
-    /// <summary>For which a price stays under a veil; what moves is noticed sooner.</summary>
-    const double SecondsUnderAVeil = 0.8;
-
     const float Reach = 0.04f; // of the picture's height, within which a hand stays in its place
 
     static double pressedAt;
     static Vector3 pressedPlace;
     static double decidedAt; // at the first click of a double click, or of impatient ones
-    static double restedAt; // at the first press after the hand had moved, or rested for long enough to notice
     static bool wasAnswered;
     static bool wasOnControl;
 
@@ -29,7 +25,7 @@ public sealed partial class InputManager
     public static bool AwaitsAnswer { get; private set; }
 
     /// <summary>Whether the latest press is the second of a double click, or a later one of a quick series.</summary>
-    public static bool IsRepeated { get; private set; }
+    public static bool IsRepeated => decidedAt < pressedAt;
 
     /// <summary>Whether the latest press can have been meant for something that has been seen since a moment of unscaled time.</summary>
     public static bool IsMeantFor(double seenSince)
@@ -39,22 +35,18 @@ public sealed partial class InputManager
     }
 
     /// <summary>
-    /// How much is left, from 1 to 0, of the veil over something that has been seen since then. There is none if the hand
-    /// comes from elsewhere, or had rested.
+    /// How much is left, from 1 to 0, of the veil over something that has come up at a moment of unscaled time. There is none if
+    /// the hand comes from elsewhere, or had rested.
     /// </summary>
-    internal static float VeilLeft(double seenSince)
+    internal static float VeilLeft(double thereSince, bool isVeiled)
     {
         Refresh();
         if (IsRepeated)
-            seenSince = double.Max(seenSince, pressedAt); // whoever hammers at it has to pause
-        var left = 1 - (Time.PreciseUnscaledNow - seenSince) / SecondsUnderAVeil;
-        var isClickingOn =
-            left > 0 && restedAt < seenSince && pressedAt > seenSince - SecondsToNotice && IsInPlace(TouchPosition(0));
-        return isClickingOn ? (float)double.Min(left, 1) : 0;
+            thereSince = double.Max(thereSince, pressedAt); // whoever hammers at it has to pause
+        var wasClicking = isVeiled || (pressedAt <= thereSince && thereSince - pressedAt < SecondsToNotice);
+        var left = 1 - (Time.PreciseUnscaledNow - thereSince) / SecondsToNotice;
+        return wasClicking && IsInPlace(TouchPosition(0)) ? (float)double.Clamp(left, 0, 1) : 0;
     }
-
-    /// <summary>A veil answers a hand that has been clicking in vain: its next separate click is a new decision.</summary>
-    internal static void NoteVeil() => (WasShot, wasAnswered) = (false, true);
 
     /// <summary>The latest press has reached something on the screen.</summary>
     internal static void NoteControl() => wasOnControl = true;
@@ -71,15 +63,12 @@ public sealed partial class InputManager
         var pause = IsInPlace(place)
             ? now - pressedAt - Time.UnscaledDelta // on a slow machine, a press is seen late
             : double.MaxValue;
-        IsRepeated = pause <= SecondsInADoubleClick;
         var isImpatient = WasShot ? !MouseIsTaken : !wasAnswered;
         if (pause > (isImpatient ? SecondsToNotice : SecondsInADoubleClick))
             decidedAt = now;
         else if (MouseIsTaken && wasOnControl)
             return; // the end of a double click on what has led into the fight; it begins no other
-        if (pause > SecondsToNotice)
-            restedAt = now;
-        AwaitsAnswer = restedAt == now || (AwaitsAnswer && !wasAnswered);
+        AwaitsAnswer = pause > SecondsToNotice || (AwaitsAnswer && !wasAnswered);
         (pressedAt, pressedPlace) = (now, place);
         (WasShot, wasAnswered) = (MouseIsTaken, MouseIsTaken || UIManager.ProcessControlEvents);
         wasOnControl = false;
@@ -89,8 +78,8 @@ public sealed partial class InputManager
 
     static void ForgetPresses()
     {
-        pressedAt = decidedAt = restedAt = double.NegativeInfinity;
+        pressedAt = decidedAt = double.NegativeInfinity;
         pressedPlace = default;
-        WasShot = wasAnswered = wasOnControl = AwaitsAnswer = IsRepeated = false;
+        WasShot = wasAnswered = wasOnControl = AwaitsAnswer = false;
     }
 }

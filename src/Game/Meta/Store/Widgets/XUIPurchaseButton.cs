@@ -12,7 +12,8 @@ public sealed partial class XUIPurchaseButton : XUIWidget
     public bool displayOnlyPlaySFX = true;
     public XUIButtonHelper? button;
     public UIBorder? uiBorderBackground;
-    public UIElement? uiElementVeil; // while it takes no click yet
+    public UIElement? uiElementVeil; // dims the price as long as it takes no click
+    public UIElement? uiElementVeilLeft; // draws back meanwhile
     public UIImage? uiImageValue;
     public UITextBlock? uiTextBlockValue;
 
@@ -170,7 +171,8 @@ public sealed partial class XUIPurchaseButton : XUIWidget
         if (Ulvar.InputManager.TouchActive(0) || button?.GetUIButton() is not { } control)
             return; // what is held stays as it was when it was pressed
         var left = UIRoot.Veil(control);
-        uiElementVeil?.Scale = new Vector2(left, 1);
+        uiElementVeil?.Scale = left > 0 ? Vector2.One : default;
+        uiElementVeilLeft?.Scale = new Vector2(left, 1);
     }
 
     void OnClick(UIControl control)

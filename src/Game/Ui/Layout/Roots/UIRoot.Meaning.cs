@@ -19,12 +19,7 @@ public partial class UIRoot
         InputManager.IsMeantFor(SeenSince(element)) || (element?.Root is { Modal: false } && InputManager.AwaitsAnswer);
 
     /// <summary>From when on, in unscaled time, the player can have decided to press there.</summary>
-    public static double SeenSince(UIElement? element)
-    {
-        var uncovered = Math.Max(SystemAlert.AnsweredAt, pressedWentAt);
-        var since = Math.Max(UIManager.ProcessesControlEventsSince, uncovered);
-        return element?.Get<UICollisionPlane>() is { } plane ? Math.Max(since, plane.ThereSince + SecondsToSee) : since;
-    }
+    public static double SeenSince(UIElement? element) => ThereSince(element, SecondsToSee);
 
     /// <summary>
     /// Keeps a price from a hand that was clicking where it has come up, perhaps through a reward: it takes no click until its
@@ -33,14 +28,17 @@ public partial class UIRoot
     /// <returns>How much of the veil is left, from 1 to 0.</returns>
     public static float Veil(UIButton price)
     {
-        var left = InputManager.VeilLeft(SeenSince(price));
+        var left = InputManager.VeilLeft(ThereSince(price), isVeiled: price.Disabled);
         // The goods around a price may be a button too, which buys them.
-        if (left > 0 && UIPointer.Target is UIButton target && price.Transform.IsBelow(target.Transform))
-            InputManager.NoteVeil();
-        else
-            left = 0;
-        price.Disabled = left > 0;
-        return left;
+        price.Disabled = left > 0 && UIPointer.Target is UIButton target && price.Transform.IsBelow(target.Transform);
+        return price.Disabled ? left : 0;
+    }
+
+    static double ThereSince(UIElement? element, double secondsToSee = 0)
+    {
+        var uncovered = Math.Max(SystemAlert.AnsweredAt, pressedWentAt);
+        var since = Math.Max(UIManager.ProcessesControlEventsSince, uncovered);
+        return element?.Get<UICollisionPlane>() is { } plane ? Math.Max(since, plane.ThereSince + secondsToSee) : since;
     }
 
     internal static void NoteGone(UIElement? element)
