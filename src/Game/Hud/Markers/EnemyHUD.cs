@@ -44,6 +44,7 @@ public sealed class EnemyHUD : ScriptComponent
     bool isTagged,
         isConstrained,
         isPVP;
+    float tagOpacity = 1;
     float displayHealth;
     float healthBarDisplayTime = HealthBarTotalTime;
 
@@ -134,8 +135,9 @@ public sealed class EnemyHUD : ScriptComponent
         var isBehind = Vector3.Dot(point - camera.Transform.Position, camera.Transform.Forward) <= 0;
         Transform.MoveTo(isBehind && !isTagged ? -area : place);
         var fromSight = Vector2.Distance(place, area * new Vector2(0.5f, -0.5f));
-        var opacity = Math.Clamp(fromSight / (size.Width * WholeFrom), OpacityInSight, 1);
-        tagOpacities.Scale(Ulvar.Math.Snap(opacity, OpacityStep));
+        var opacity = Ulvar.Math.Snap(Math.Clamp(fromSight / (size.Width * WholeFrom), OpacityInSight, 1), OpacityStep);
+        if (opacity != tagOpacity)
+            tagOpacities.Scale(tagOpacity = opacity);
     }
 
     /// <summary>The degrees by which the marker, which points down, has to turn to show the way to somebody.</summary>
