@@ -21,7 +21,7 @@ public sealed class MouseAndKeys : MonoSingletonAuto<MouseAndKeys>
     const float ZoomPerStep = 1.2f;
 
     /// <summary>Whoever clicks sooner after a fight has come into view can't have aimed: he means what was there before.</summary>
-    const double SecondsToAim = 0.45;
+    const double SecondsToAim = 0.6;
 
     Press fire,
         reload;

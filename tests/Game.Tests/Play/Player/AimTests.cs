@@ -311,8 +311,8 @@ public class AimTests
     /// <summary>The second of two slow clicks on what leads into a fight may come just when that appears.</summary>
     [Theory]
     [InlineData(0.1f, 0)]
-    [InlineData(0.3f, 0)]
-    [InlineData(0.5f, 1)]
+    [InlineData(0.4f, 0)]
+    [InlineData(0.7f, 1)]
     public void Nobody_fires_before_he_can_have_aimed(float secondsInTheFight, int shots)
     {
         using var game = Practising();
