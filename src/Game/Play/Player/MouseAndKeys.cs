@@ -23,11 +23,15 @@ public sealed class MouseAndKeys : MonoSingletonAuto<MouseAndKeys>
     /// <summary>Whoever clicks sooner after a fight has come into view can't have aimed: he means what was there before.</summary>
     const double SecondsToAim = 0.6;
 
+    /// <summary>Whoever holds the button for longer doesn't just click.</summary>
+    const double LongestClick = 0.3;
+
     Press fire,
         reload;
     Vector2 aimMotion;
     double aimsSince; // in unscaled time
     double sawNoFight; // when that was last so, in unscaled time
+    double pulledAt; // in unscaled time
     bool holdsTrigger; // since he has last begun to aim
     float lastZoom; // 0 until the scope has been used
 
@@ -38,7 +42,7 @@ public sealed class MouseAndKeys : MonoSingletonAuto<MouseAndKeys>
     /// <summary>The mouse's movement in this frame as a drag, in pixels.</summary>
     public static Vector2 AimMotion => Instance.aimMotion;
 
-    /// <summary>Whether the fight has been in view for long enough. Until then, no click pulls the trigger.</summary>
+    /// <summary>Whether the fight has been in view for long enough. Until then, no click is a shot.</summary>
     public static bool CanHaveAimed => Time.PreciseUnscaledNow - Instance.sawNoFight > SecondsToAim;
 
     protected override void OnFrame()
@@ -55,9 +59,12 @@ public sealed class MouseAndKeys : MonoSingletonAuto<MouseAndKeys>
             aimsSince = Time.PreciseUnscaledNow;
         if (!SeesFight(player))
             sawNoFight = Time.PreciseUnscaledNow;
-        var pulled = aiming && CanHaveAimed && Clicked(Input.LeftButton);
+        var pulled = aiming && Clicked(Input.LeftButton);
+        if (pulled)
+            pulledAt = Time.PreciseUnscaledNow;
         holdsTrigger = pulled || (aiming && holdsTrigger && Input.ButtonHeld(Input.LeftButton));
-        var shoots = holdsTrigger && InputManager.IsMeantFor(aimsSince);
+        var isMeant = pulledAt - sawNoFight > SecondsToAim || Time.PreciseUnscaledNow - pulledAt > LongestClick;
+        var shoots = holdsTrigger && isMeant && InputManager.IsMeantFor(aimsSince);
         fire = new Press(shoots && pulled, shoots);
         reload = new Press(playing && Input.KeyPressed(Key.R), Held: false);
         if (playing && player!.IsControlEnabled())

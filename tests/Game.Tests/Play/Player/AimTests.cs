@@ -310,24 +310,26 @@ public class AimTests
 
     /// <summary>The second of two slow clicks on what leads into a fight may come just when that appears.</summary>
     [Theory]
-    [InlineData(0.1f, 0)]
-    [InlineData(0.4f, 0)]
-    [InlineData(0.7f, 1)]
-    public void Nobody_fires_before_he_can_have_aimed(float secondsInTheFight, int shots)
+    [InlineData("", 0.1f, 0.15f, false)]
+    [InlineData("", 0.4f, 0.15f, false)]
+    [InlineData("", 0.7f, 0.15f, true)]
+    [InlineData("weaponAutomaticR1", 0.4f, 0.15f, false)]
+    [InlineData("weaponAutomaticR1", 0.2f, 1, true)] // nobody holds a button for so long unless he means it
+    public void No_click_fires_before_anybody_can_have_aimed(string weapon, float after, float held, bool fires)
     {
-        using var game = Practising();
+        using var game = Practising(weapon);
         game.Press(Key.Escape);
         game.Press("Restart");
         game.WaitUntil(static () => CurrentScreen != MenuController.MenuModes.inGame);
         game.WaitUntil(static () => Ulvar.InputManager.MouseIsTaken);
 
-        game.Wait(secondsInTheFight);
+        game.Wait(after);
         game.Hands.PressButton();
-        game.Wait(0.15f); // as long as a click takes
+        game.Wait(held);
         game.Hands.ReleaseButton();
         game.Wait(0.5f);
 
-        Assert.Equal(Weapon.GetClipCapacity() - shots, Weapon.GetCurrentClipAmmo());
+        Assert.Equal(fires, Weapon.GetCurrentClipAmmo() < Weapon.GetClipCapacity());
     }
 
     [Theory]
