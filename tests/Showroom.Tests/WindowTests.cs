@@ -171,6 +171,28 @@ public sealed unsafe class WindowTests : IDisposable
         Assert.True(keyboard.Done);
     }
 
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void The_game_fetches_the_pointer_from_anywhere_except_while_another_window_has_the_keyboard(bool plays)
+    {
+        engine.Add(new WindowInput(window));
+        var other = plays ? null : SDL3.SDL_CreateWindow("Other", 10, 10, 0);
+        SDL3.SDL_SetWindowPosition(other, 0, 0); // beside the game's window
+        engine.Step();
+        SDL3.SDL_WarpMouseGlobal(1, 1);
+
+        for (var i = 0; i < 2; i++)
+        {
+            Input.PointerCaptured = !Input.PointerCaptured;
+            engine.Step();
+            engine.Step(); // the system answers
+            Assert.Equal(plays, SDL3.SDL_GetMouseFocus() == window.Handle);
+        }
+
+        SDL3.SDL_DestroyWindow(other);
+    }
+
     [Fact]
     public void Fingers_on_the_screen_reach_the_game_in_the_pictures_pixels()
     {

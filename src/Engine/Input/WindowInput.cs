@@ -35,7 +35,9 @@ public sealed unsafe partial class WindowInput : InputSource
     void Capture(bool capture)
     {
         captured = capture;
-        if (!capture) // the arrow comes back in the middle, where the player has been looking
+        // The arrow comes back in the middle, where the player has been looking. X11 catches it only inside the window.
+        // While another window has the keyboard, the arrow isn't the game's to move.
+        if (SDL_GetKeyboardFocus() == window.Handle && (!capture || SDL_GetMouseFocus() != window.Handle))
         {
             SDL_WarpMouseInWindow(window.Handle, window.Size.X / 2, window.Size.Y / 2);
             PointAt(window.Size.X / 2, window.Size.Y / 2);
@@ -54,6 +56,10 @@ public sealed unsafe partial class WindowInput : InputSource
     {
         switch (happening.Type)
         {
+            // A button that is down may be dragging the window by its title.
+            case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_GAINED when captured && SDL_GetGlobalMouseState(null, null) == 0:
+                Capture(false); // the frame that begins catches it anew, from wherever it has gone
+                break;
             case SDL_EventType.SDL_EVENT_KEY_DOWN when IsForWindow(happening.key):
                 break;
             case SDL_EventType.SDL_EVENT_KEY_DOWN when IsForText(happening.key):
