@@ -90,6 +90,9 @@ public static class Script
 
     public static Effect Radio(string textKey) => new(LevelMarker, $"CHAT:{textKey}");
 
+    /// <summary>Cuts in on whatever is being said, since it would be wrong a few seconds later.</summary>
+    public static Effect UrgentRadio(string textKey) => new(LevelMarker, $"CHAT_NOW:{textKey}");
+
     public static Effect Sound(string sound) => new(LevelMarker, $"LEVEL_LEVELAUDIO:{sound}");
 
     /// <summary>Adds one to a number that the mission's objectives can use.</summary>

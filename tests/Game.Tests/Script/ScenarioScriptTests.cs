@@ -482,6 +482,22 @@ public class ScenarioScriptTests
     }
 
     [Fact]
+    public void An_urgent_call_is_heard_at_once_and_what_waited_to_be_said_is_dropped()
+    {
+        using var game = Playing(
+            Scene(
+                When(Start).Then(Radio("TX_Radio_Sappers_Who"), Radio("TX_Radio_Sappers_Both")),
+                When(Start).After(3).Then(UrgentRadio("TX_Radio_Sappers_Kneels1"))
+            )
+        );
+
+        game.WaitUntil(() => Shows("Middle hatch"), 4);
+
+        game.Wait(6);
+        Assert.False(Shows("Both gate houses"));
+    }
+
+    [Fact]
     public void A_marked_thing_loses_its_mark_when_it_blows_up()
     {
         var drum = Drum("drum").At(Market.Fountain).Behaving("brain:canTag=true:hud=true");

@@ -23,6 +23,13 @@ public sealed partial class MenuMode_InGame
     /// <summary>Whoever speaks next is heard as soon as the line on the screen has been read.</summary>
     public void DropWaitingChatter() => chatterLines.Clear();
 
+    /// <summary>Whoever speaks next is heard at once.</summary>
+    public void CutShortChatter()
+    {
+        chatterLines.Clear();
+        (chatterHoldTime, chatterShowing) = (0, false);
+    }
+
     /// <summary>The lines continue while they are hidden.</summary>
     public void SetChatterVisibility(bool active) => elements.uiElementChatter.SetShown(active);
 

@@ -116,6 +116,8 @@ public sealed partial class GameHUDManager
 
     public void DropWaitingChatter() => Mode?.DropWaitingChatter();
 
+    public void CutShortChatter() => Mode?.CutShortChatter();
+
     public void AddScoringMessage(string message) => Mode?.AddScoringMessage(message);
 
     // The element that the tutorial points at.

@@ -31,7 +31,7 @@ static class Sappers
             Spotter(),
             When(Start).After(1).Then(Radio("TX_Radio_Sappers_Who")),
             When(Alarm).After(10).Then(Radio("TX_Radio_Sappers_Right")),
-            When(Alarm).After(19).Then(Radio("TX_Radio_Sappers_Both")),
+            When(Alarm).After(18).Then(UrgentRadio("TX_Radio_Sappers_Both")),
         };
     }
 
@@ -50,7 +50,7 @@ static class Sappers
                     Animate(sapper, "trPlant"),
                     hatch.Plays("Open"),
                     Count("opened"),
-                    Radio($"TX_Radio_Sappers_Kneels{shaft}")
+                    UrgentRadio($"TX_Radio_Sappers_Kneels{shaft}")
                 ),
         ];
     }
