@@ -97,8 +97,8 @@ static class HarbourMaster
             WhenDown([.. lifeguard, marksmen[2]]).After(1).Then(Radio("TX_Radio_Skarn_Closed")),
             WhenDown([.. lifeguard, marksmen[2]])
                 .After(5)
-                .Then([ClearTheDead, .. Sent(skarn), Enter(marksmen[3], "ambush"), Radio("TX_Radio_Skarn_Runs")]),
-            When(skarn.Appears).After(4).Unless(marksmen[3].Dies).Then(Radio("TX_Radio_Skarn_Last")),
+                .Then([ClearTheDead, .. Sent(skarn), Enter(marksmen[3], "ambush"), UrgentRadio("TX_Radio_Skarn_Runs")]),
+            When(skarn.Appears).After(5).Unless(marksmen[3].Dies).Then(Radio("TX_Radio_Skarn_Last")),
         };
     }
 
