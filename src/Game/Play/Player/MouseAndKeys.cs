@@ -92,10 +92,17 @@ public sealed class MouseAndKeys : MonoSingletonAuto<MouseAndKeys>
         && MenuController.Current is { DialogIsOpen: false }
         && !PauseManager.Instance.GamePaused();
 
-    /// <summary>Also in a pause, with a free pointer, or while he follows his bullet: he knows where he aims.</summary>
+    /// <summary>
+    /// Also in a pause, with a free pointer, while he follows his bullet, or while a script turns his head in the middle of the
+    /// fight: he knows where he aims.
+    /// </summary>
     static bool SeesFight(PlayerController? player) =>
         MenuController.GetMode() == MenuController.MenuModes.inGame
-        && (player?.IsControlEnabled() == true || PlayerController.IsProjectileCameraActive());
+        && (
+            player?.IsControlEnabled() == true
+            || PlayerController.IsProjectileCameraActive()
+            || (player?.IsTurnedByScript == true && CanHaveAimed)
+        );
 
     static bool IsPlaying(PlayerController player) =>
         IsInSight

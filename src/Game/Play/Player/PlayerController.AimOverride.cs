@@ -9,6 +9,8 @@ public sealed partial class PlayerController
     AimOverride aimOverride = new();
     SceneObject? focusFollowed; // in the previous frame
 
+    public bool IsTurnedByScript => aimOverride.IsActive();
+
     /// <summary>How far an arm must turn within a plane for the eye at its end to look at a target.</summary>
     /// <param name="angleDiff">Radians from the first axis towards the second; 0 if no turn will do.</param>
     public static bool CalculateArmatureAimAngle3DTo2D(

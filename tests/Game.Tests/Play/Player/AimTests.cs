@@ -352,6 +352,20 @@ public class AimTests
     }
 
     [Fact]
+    public void Who_has_been_shown_where_the_enemy_comes_from_can_fire_as_soon_as_he_aims_again()
+    {
+        using var game = WholeGame.In(CampaignMission.Named("DAM/mg2"));
+        game.WaitForControl();
+        game.WaitUntil(static () => !Ulvar.InputManager.MouseIsTaken);
+        game.WaitForControl();
+
+        game.Click(Input.LeftButton);
+        game.Wait(0.2f);
+
+        Assert.Equal(Weapon.GetClipCapacity() - 1, Weapon.GetCurrentClipAmmo());
+    }
+
+    [Fact]
     public void The_second_of_a_double_click_on_an_alert_touches_nothing_on_the_pause_screen_beneath()
     {
         using var game = Practising();
