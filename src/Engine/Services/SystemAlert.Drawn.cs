@@ -10,19 +10,28 @@ public sealed partial class SystemAlert
     /// <summary>By then, a double click that has called the alert is over, and whoever just clicks on clicks again.</summary>
     const double SecondsOfCalm = 0.5;
 
+    /// <summary>By then, a hand that clicks on in one place has seen the alert.</summary>
+    const double SecondsToNotice = 1.2;
+
     static readonly Colour shade = new(0, 0, 0, 0.6f);
     static readonly Colour ground = new(0.08f, 0.1f, 0.13f);
     static readonly Colour quiet = new(0.2f, 0.24f, 0.28f);
     static readonly Colour accent = new(0.95f, 0.66f, 0.23f);
 
     static SystemAlert? drawn; // other alerts wait their turn
+    static double appearedAt; // in unscaled time
+    static Vector2 pointerAtFirst; // as the alert appeared
     static double calmSince; // in unscaled time; when the alert appeared, or the latest click after that
 
     static Vector2 Cell => new Vector2(Screen.Width, Screen.Height) / 16;
 
     static Rect Panel => new(Cell.X * 2, Cell.Y * 4, Cell.X * 12, Cell.Y * 8);
 
-    static bool IsCalm => Time.PreciseUnscaledNow - calmSince > SecondsOfCalm;
+    static bool HasBeenSeen =>
+        Time.PreciseUnscaledNow - appearedAt > SecondsToNotice
+        || Vector2.Distance(Input.Pointer, pointerAtFirst) > Cell.Y / 2;
+
+    static bool IsCalm => HasBeenSeen && Time.PreciseUnscaledNow - calmSince > SecondsOfCalm;
 
     void RunDrawn()
     {
@@ -46,7 +55,9 @@ public sealed partial class SystemAlert
 
     void TakeOver()
     {
-        (drawn, calmSince) = (this, Time.PreciseUnscaledNow);
+        drawn = this;
+        appearedAt = calmSince = Time.PreciseUnscaledNow;
+        pointerAtFirst = Input.Pointer;
         Input.IsWithheld = true;
         OnScreenKeyboard.Typing?.Close();
         Overlay.Styles[TitleStyle] = new LabelStyle((int)(Cell.Y * 0.8f), Centred: true, Fitted: true);

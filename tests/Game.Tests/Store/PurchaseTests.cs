@@ -37,17 +37,19 @@ public class PurchaseTests
         Assert.Contains("XTS", File.ReadAllText(PurchaseManager.PriceConverter.LocalFile));
     }
 
-    [Fact]
-    public void Who_clicks_on_and_on_at_goods_doesnt_say_yes_to_their_price_before_he_pauses()
+    [Theory]
+    [InlineData(6, 0.25f)]
+    [InlineData(2, 0.9f)]
+    public void Who_clicks_on_at_goods_doesnt_say_yes_to_their_price_before_he_can_have_seen_it(int clicks, float pause)
     {
         using var game = InGoldSection();
         SystemAlert.UsesSystem = false;
         var (before, yes) = (Gold, new Vector2(0.7f, 0.32f) * new Vector2(Screen.Width, Screen.Height));
 
-        for (var clicks = 0; clicks < 6; clicks++) // the dearest goods lie there
+        for (var click = 0; click < clicks; click++) // the dearest goods lie there
         {
             game.ClickAt(yes);
-            game.Wait(0.25f);
+            game.Wait(pause);
         }
         game.Wait(0.5f);
         Assert.Equal(before, Gold);
@@ -65,7 +67,7 @@ public class PurchaseTests
         SystemAlert.UsesSystem = false;
         var no = new Vector2(0.3f, 0.32f) * new Vector2(Screen.Width, Screen.Height); // the cheapest goods lie there
         game.ClickAt(no);
-        game.Wait(1);
+        game.Wait(1.3f);
         Assert.NotNull(SystemAlert.Open);
 
         game.DoubleClickAt(no);
