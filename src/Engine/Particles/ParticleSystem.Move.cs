@@ -4,6 +4,7 @@ namespace Vaskel;
 public sealed partial class ParticleSystem
 {
     const float LongestStep = 1 / 25f; // seconds; longer frames are divided, so that no part of a curve is skipped
+    const float FirstMoment = 0.001f; // seconds
     const float LongestLeap = 600; // seconds; the most that one call simulates
     const float Gravity = 9.81f;
     const int MostRays = 300; // rays per step

@@ -151,9 +151,9 @@ public sealed partial class ParticleSystem : ScriptComponent
     {
         if (!IsPlaying || handSteppedFrame == Vaskel.Time.FrameCount)
             return;
-        // Even in a long frame, a flash that begins in it is visible.
+        // A flash is visible in the frame it begins in, even if that is a long one, or time stands still.
         var begins = begunFrame == Vaskel.Time.FrameCount;
-        Simulate(begins ? MathF.Min(Vaskel.Time.Delta, LongestStep) : Vaskel.Time.Delta);
+        Simulate(begins ? Math.Clamp(Vaskel.Time.Delta, FirstMoment, LongestStep) : Vaskel.Time.Delta);
     }
 
     void Clear()

@@ -364,8 +364,10 @@ public sealed class ParticleSystemTests : IDisposable
         }
     }
 
-    [Fact]
-    public void A_flash_is_seen_even_if_it_is_shorter_than_the_frame_it_begins_in()
+    [Theory]
+    [InlineData(0.3f)] // longer than the flash
+    [InlineData(0)] // time stands still
+    public void A_flash_is_seen_in_the_frame_it_begins_in_however_long_that_is(float frame)
     {
         var flash = Fountain();
         flash.main.startLifetime = 0.05f;
@@ -374,7 +376,7 @@ public sealed class ParticleSystemTests : IDisposable
         flash.Stop();
         flash.SceneObject.Add<Trigger>();
 
-        engine.Step(0.3f);
+        engine.Step(frame);
         Assert.Equal(3, flash.Particles.Length);
         engine.Step(0.3f);
         Assert.Equal(0, flash.Particles.Length);
