@@ -108,8 +108,7 @@ public sealed class Cutscene(string film) : ScenarioPart
         var mark = EndsOn?.Name ?? $"{film}_view";
         if (EndsOn == null)
             data.emptyMarkUps.Add(new Place(FirstSight(data.playerMarkups[0])).Mark(new SMk_Empty(), mark));
-        // A moment later, since the end itself releases the player's view, and leaves it level.
-        Script.When(IsOver).After(0.01f).Then(new Effect(LevelMarker, $"LEVEL_FOCUSON:{mark},0.3,0")).AddTo(data);
+        Script.When(IsOver).Then(new Effect(LevelMarker, $"LEVEL_FOCUSON:{mark},0.3,0")).AddTo(data);
     }
 
     static Vector3 FirstSight(SMk_Player player) =>

@@ -50,13 +50,20 @@ public class EveryMissionTests
         using var game = WholeGame.In(CampaignMission.Named("PRT/bb1"));
         game.WaitUntil(() => CutsceneManager.Playing != null, 2);
         game.Fire();
+
+        game.WaitUntil(static () => CameraManager.Instance.aimWeight == 1); // the first picture after the film
+        AssertView();
         game.WaitForControl();
         game.Wait(0.5f);
+        AssertView();
 
-        var wanted = ScenarioManager.Instance!.FindPlayerSpawnByMarkupID("player")!.markupRot;
-        var seen = PlayerController.GetMainCamera()!.Transform.EulerAngles;
-        Assert.Equal(0, Angles.Turn(wanted.X, seen.X), 1f);
-        Assert.Equal(0, Angles.Turn(wanted.Y, seen.Y), 1f);
+        static void AssertView()
+        {
+            var wanted = ScenarioManager.Instance!.FindPlayerSpawnByMarkupID("player")!.markupRot;
+            var seen = PlayerController.GetMainCamera()!.Transform.EulerAngles;
+            Assert.Equal(0, Angles.Turn(wanted.X, seen.X), 1f);
+            Assert.Equal(0, Angles.Turn(wanted.Y, seen.Y), 1f);
+        }
     }
 
     [Theory]
