@@ -141,7 +141,7 @@ public static partial class RewardDialog
 
     static UIElement History(ModalDialog_CardReward view)
     {
-        view.uiStackPanelCardRewardHistory = [Row(0).At(Anchor.Centre), Row(0).At(Anchor.Centre)];
+        view.uiStackPanelCardRewardHistory = [.. Enumerable.Range(0, 3).Select(_ => Row(0).At(Anchor.Centre))];
         return Column(
                 0,
                 Text("TX_REWARD_Title", Face.Title.In(Ink.Accent)).Centred().Margins(bottom: Space.S),
