@@ -19,5 +19,12 @@ public sealed class OwnScreen : IDisposable
         SDL3.SDL_SetHint(SDL3.SDL_HINT_VIDEO_DRIVER, "x11"u8);
     }
 
+    /// <summary>Does something with its mouse, in the words of xdotool.</summary>
+    public void Do(params object[] words)
+    {
+        Assert.SkipWhen(screen == null, "Only Linux has such screens");
+        screen.Do(words);
+    }
+
     public void Dispose() => screen?.Dispose();
 }

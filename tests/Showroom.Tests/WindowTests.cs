@@ -6,11 +6,13 @@ namespace Vaskel.Showroom.Tests;
 public sealed unsafe class WindowTests : IDisposable
 {
     readonly Engine engine = new();
+    readonly OwnScreen screen;
     readonly Window window;
     readonly GraphicsDevice device;
 
-    public WindowTests()
+    public WindowTests(OwnScreen screen)
     {
+        this.screen = screen;
         window = engine.Add(new Window("Test"));
         device = engine.Add(new GraphicsDevice(window));
     }
@@ -177,9 +179,8 @@ public sealed unsafe class WindowTests : IDisposable
     public void The_game_fetches_the_pointer_from_anywhere_except_while_another_window_has_the_keyboard(bool plays)
     {
         engine.Add(new WindowInput(window));
-        var other = plays ? null : SDL3.SDL_CreateWindow("Other", 10, 10, 0);
-        SDL3.SDL_SetWindowPosition(other, 0, 0); // beside the game's window
         engine.Step();
+        var other = plays ? null : OpenAnother();
         SDL3.SDL_WarpMouseGlobal(1, 1);
 
         for (var i = 0; i < 2; i++)
@@ -190,6 +191,24 @@ public sealed unsafe class WindowTests : IDisposable
             Assert.Equal(plays, SDL3.SDL_GetMouseFocus() == window.Handle);
         }
 
+        SDL3.SDL_DestroyWindow(other);
+    }
+
+    [Fact]
+    public void Who_goes_to_another_window_with_a_button_down_lets_go_of_it_and_clicks_nothing()
+    {
+        engine.Add(new WindowInput(window));
+        engine.Step();
+        SDL3.SDL_WarpMouseInWindow(window.Handle, window.Size.X / 2, window.Size.Y / 2);
+        screen.Do("mousedown", 1);
+        engine.Step();
+        Assert.True(Input.ButtonHeld(Input.LeftButton));
+
+        var other = OpenAnother();
+
+        Assert.False(Input.ButtonHeld(Input.LeftButton));
+        Assert.True(Input.Pointer.X < 0);
+        screen.Do("mouseup", 1);
         SDL3.SDL_DestroyWindow(other);
     }
 
@@ -272,6 +291,16 @@ public sealed unsafe class WindowTests : IDisposable
             engine.Step();
             Marshal.FreeCoTaskMem(told);
         }
+    }
+
+    /// <summary>A window beside the game's, which has the keyboard from now on.</summary>
+    SDL_Window* OpenAnother()
+    {
+        var other = SDL3.SDL_CreateWindow("Other", 10, 10, 0);
+        SDL3.SDL_SetWindowPosition(other, 0, 0);
+        do engine.Step();
+        while (SDL3.SDL_GetKeyboardFocus() == window.Handle);
+        return other;
     }
 
     void Send(SDL_EventType type)

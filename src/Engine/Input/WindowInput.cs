@@ -89,6 +89,9 @@ public sealed unsafe partial class WindowInput : InputSource
                 PointAt(happening.button.x, happening.button.y);
                 ReleaseButton(ButtonOf(happening.button));
                 break;
+            case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_LOST when SDL_GetMouseState(null, null) != 0:
+                LetGo();
+                break;
             case SDL_EventType.SDL_EVENT_MOUSE_WHEEL:
                 Scroll(happening.wheel.y);
                 break;
@@ -100,6 +103,15 @@ public sealed unsafe partial class WindowInput : InputSource
                     PassFinger(happening.tfinger);
                 break;
         }
+    }
+
+    /// <summary>The release may go to the window that the player has gone to. Outside the picture, it is no click.</summary>
+    void LetGo()
+    {
+        if (!captured)
+            MovePointer(-Vector2.One);
+        for (var button = Input.LeftButton; button <= Input.MiddleButton; button++)
+            ReleaseButton(button);
     }
 
     void PassFinger(in SDL_TouchFingerEvent touch)
