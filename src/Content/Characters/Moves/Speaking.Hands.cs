@@ -5,13 +5,13 @@ partial class Speaking
 {
     static readonly Vector3 outwards = new(1, -0.6f, -0.5f);
 
-    /// <summary>Open, and held out to the listener with the palm up.</summary>
+    /// <summary>Open beside the shoulder, with the palm up. Nearer to the listener, it would hide its forearm.</summary>
     static readonly Hold heldOut = new(
-        new(0.25f, -0.13f, 0.26f),
-        new(0.45f, 0.3f, 0.8f),
-        new(1, 0, -0.45f),
-        0.22f,
-        new(0.3f, -1, -0.4f)
+        new(0.23f, 0.05f, 0.2f),
+        new(0.5f, 0.65f, 0.55f),
+        new(0.8f, 0.1f, -0.55f),
+        0.25f,
+        new(-0.1f, -1, 0)
     );
 
     static readonly Hold atChin = new(
