@@ -121,18 +121,22 @@ public static class Frightened
                 (1.2f, 0.1f)
             );
 
-    /// <summary>Puts the arms over the head, for people who run from shots.</summary>
+    /// <summary>Lays the hands on the back of the head, for people who run from shots.</summary>
     public static void CoverHead(Pose pose, float time)
     {
         var head = pose.TurnInSpace("Head");
         foreach (var side in BodySides.Both)
+        {
+            var mirror = new Vector3(side.Sign(), 1, 1);
             pose.Reach(
                     side,
-                    pose.PlaceOf("Head") + Vector3.Transform(new Vector3(side.Sign() * 0.13f, 0.12f, -0.01f), head),
-                    head * Rotation.FromEulerAngles(-165, side.Sign() * 10, side.Sign() * 50),
+                    pose.PlaceOf("Head") + Vector3.Transform(new Vector3(0.135f, 0.15f, 0) * mirror, head),
+                    head
+                        * Pose.Hand(new Vector3(-0.6f, 0.6f, -0.5f) * mirror, new Vector3(0.1f, -0.6f, -0.8f) * mirror),
                     new Vector3(side.Sign(), 0, 0.9f)
                 )
-                .Grip(side, 0.2f);
+                .Grip(side, 0.3f);
+        }
     }
 
     static void Tremble(Pose pose, float time)
