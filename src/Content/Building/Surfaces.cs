@@ -43,7 +43,7 @@ public static class Surfaces
     public static Material Land => land ??= Make("Land", "Ulvar/Land");
 
     /// <summary>
-    /// Land in which the sun or the moon is mirrored. A colour's alpha says how dull it is: 1 is snow, with no shine.
+    /// Land in which the sun or the moon is mirrored. A colour's alpha says how dull it is: 1 is snow, which shines less.
     /// </summary>
     public static Material Ice => ice ??= Make("Ice", "Ulvar/Land", "ICE_ON");
 
