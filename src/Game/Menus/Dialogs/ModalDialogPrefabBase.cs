@@ -19,6 +19,7 @@ public abstract partial class ModalDialogPrefabBase : ScriptComponent
     protected bool inStartup;
     protected bool inShutdown;
 
+    readonly List<XUIButtonHelper> boundButtons = [];
     UIFader? uiFader;
     UIScaler? uiScaler;
     int backgroundFaderSlot = NoFader;
@@ -137,10 +138,12 @@ public abstract partial class ModalDialogPrefabBase : ScriptComponent
     }
 
     /// <summary>Finds the first button in a part of the dialog, and sets what a click on it does.</summary>
-    protected static XUIButtonHelper? BindButton(Component? within, Action onClick)
+    protected XUIButtonHelper? BindButton(Component? within, Action onClick)
     {
-        var button = within?.SceneObject.GetBelow<XUIButtonHelper>(includeInactive: true);
-        button?.SetEventHandler(_ => onClick());
+        if (within?.SceneObject.GetBelow<XUIButtonHelper>(includeInactive: true) is not { } button)
+            return null;
+        button.SetEventHandler(_ => onClick());
+        boundButtons.Add(button);
         return button;
     }
 
@@ -151,11 +154,14 @@ public abstract partial class ModalDialogPrefabBase : ScriptComponent
         HideI();
     }
 
-    /// <summary>The dialog's buttons. They take clicks only while it is fully open.</summary>
-    protected virtual XUIButtonHelper?[] Buttons() => [];
+    /// <summary>
+    /// The dialog's buttons: those that content sets, and those that <see cref="BindButton"/> has found. A dialog adds
+    /// whatever others it has. They take clicks only while it is fully open.
+    /// </summary>
+    protected virtual XUIButtonHelper?[] Buttons() => [.. SetByContent<XUIButtonHelper>(), .. boundButtons];
 
     /// <summary>The dialog's buttons with a price, which also take clicks only while it is fully open.</summary>
-    protected virtual XUIPurchaseButton?[] PurchaseButtons() => [];
+    protected virtual XUIPurchaseButton?[] PurchaseButtons() => [.. SetByContent<XUIPurchaseButton>()];
 
     protected virtual void Bind()
     {
@@ -305,6 +311,9 @@ public abstract partial class ModalDialogPrefabBase : ScriptComponent
         RemoveButtonHandlers();
         RemoveEventListeners();
     }
+
+    IEnumerable<T> SetByContent<T>() =>
+        AuthoredType.Of(GetType()).Members.Select(member => member.Get(this)).OfType<T>();
 
     void ReleaseWaitState()
     {

@@ -16,8 +16,6 @@ public sealed class ModalDialog_BattleLog : ModalDialog<ModalDialog_BattleLog.Pa
         buttonCancel?.SetEventHandler(_ => HideI());
     }
 
-    protected override XUIButtonHelper?[] Buttons() => [buttonCancel];
-
     protected override void Populate() => SetOnClosedDelegate(payloadData.closeAction);
 
     protected override void OnAndroidBackButton() => HideI();

@@ -110,9 +110,7 @@ public sealed class ModalDialog_GenericConfirmation : ModalDialog<ModalDialog_Ge
         buttonPurchaseAction?.SetClickHandler(_ => CloseThen(payloadData.purchaseAction));
     }
 
-    protected override XUIButtonHelper?[] Buttons() => [buttonPositiveAction, buttonNegativeAction];
-
-    protected override XUIPurchaseButton?[] PurchaseButtons() => [buttonPurchaseAction];
+    protected override XUIPurchaseButton?[] PurchaseButtons() => [.. base.PurchaseButtons(), buttonPurchaseAction];
 
     protected override void Populate()
     {

@@ -52,9 +52,6 @@ public sealed class ModalDialog_LevelUp : ModalDialog<ModalDialog_LevelUp.Payloa
         buttonIgnoreAd = BindButton(uiElementButtonParentIgnoreAd, () => PerformLevelUp(adBoosted: false));
     }
 
-    protected override XUIButtonHelper?[] Buttons() =>
-        [buttonDefaultChestRewards, buttonAdChestRewards, buttonWatchAd, buttonIgnoreAd];
-
     protected override void Populate()
     {
         SetOnHideDelegate(payloadData.onComplete);

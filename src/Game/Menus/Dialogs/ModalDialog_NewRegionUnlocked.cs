@@ -7,7 +7,6 @@ public sealed class ModalDialog_NewRegionUnlocked : ModalDialog<ModalDialog_NewR
     public UITextBlock? uiTextBlockInfo2;
 
     readonly XUIImageLoader imageLocationLoader = new();
-    XUIButtonHelper? buttonContinue;
 
     /// <param name="regionIndex">From 0, in the order of the campaign.</param>
     /// <param name="actionContinue">Runs when the dialog begins to close.</param>
@@ -21,11 +20,9 @@ public sealed class ModalDialog_NewRegionUnlocked : ModalDialog<ModalDialog_NewR
     protected override void Bind()
     {
         base.Bind();
-        buttonContinue = BindButton(this, HideI);
+        BindButton(this, HideI);
         imageLocationLoader.Bind(uiImageLocation, handleImageVisibility: true);
     }
-
-    protected override XUIButtonHelper?[] Buttons() => [buttonContinue];
 
     protected override void Populate()
     {

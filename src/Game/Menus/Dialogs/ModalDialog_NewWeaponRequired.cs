@@ -13,7 +13,6 @@ public sealed class ModalDialog_NewWeaponRequired : ModalDialog<ModalDialog_NewW
     public UIGrid? uiGridContent; // the prompt is its first row
     public UIGrid? uiGridDialog;
 
-    XUIButtonHelper? buttonCancel;
     XUIPanelNewWeaponRequired? weaponPanelLeft;
     XUIPanelNewWeaponRequired? weaponPanelRight;
     bool requestingOffer;
@@ -60,11 +59,11 @@ public sealed class ModalDialog_NewWeaponRequired : ModalDialog<ModalDialog_NewW
         activeInstance = this;
         weaponPanelLeft = uiElementWeaponPanelLeft?.SceneObject.GetBelow<XUIPanelNewWeaponRequired>(true);
         weaponPanelRight = uiElementWeaponPanelRight?.SceneObject.GetBelow<XUIPanelNewWeaponRequired>(true);
-        buttonCancel = BindButton(buttonCancelParent, OnAndroidBackButton);
+        BindButton(buttonCancelParent, OnAndroidBackButton);
     }
 
     protected override XUIButtonHelper?[] Buttons() =>
-        [buttonCancel, weaponPanelLeft?.ViewButton, weaponPanelRight?.ViewButton];
+        [.. base.Buttons(), weaponPanelLeft?.ViewButton, weaponPanelRight?.ViewButton];
 
     protected override void Populate()
     {

@@ -40,8 +40,6 @@ public sealed class ModalDialog_StarBarPopup : ModalDialog<ModalDialog_StarBarPo
         buttonAction?.SetEventHandler(_ => Collect());
     }
 
-    protected override XUIButtonHelper?[] Buttons() => [buttonAction];
-
     protected override void Populate()
     {
         uiTextBlockTitle?.Text = TextManager.Msg("TX_DIALOG_StarBarPopup_OneTimeReward");

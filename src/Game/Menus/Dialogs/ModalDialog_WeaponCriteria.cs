@@ -116,8 +116,6 @@ public sealed class ModalDialog_WeaponCriteria : ModalDialog<ModalDialog_WeaponC
         buttonCancel = BindButton(buttonCancelParent, OnAndroidBackButton);
     }
 
-    protected override XUIButtonHelper?[] Buttons() => [buttonUpgrade, buttonProceed, buttonCancel];
-
     protected override void Populate()
     {
         var required = payloadData.isRequired;

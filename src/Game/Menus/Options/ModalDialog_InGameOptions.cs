@@ -34,17 +34,6 @@ public sealed class ModalDialog_InGameOptions : ModalDialog<ModalDialog_InGameOp
         dialog?.ForceRemoveI();
     }
 
-    protected override XUIButtonHelper?[] Buttons() =>
-        [
-            buttonToggleMusic,
-            buttonToggleSFX,
-            buttonToggleBlood,
-            buttonTogglePressureTouchShoot,
-            buttonTogglePinchToZoom,
-            buttonGiveUp,
-            buttonPlayOn,
-        ];
-
     protected override void Populate()
     {
         uiElementGiveUp.SetPresent(payloadData.WayOut != null);

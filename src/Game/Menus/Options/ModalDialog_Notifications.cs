@@ -19,7 +19,7 @@ public sealed class ModalDialog_Notifications : OverlayDialog<ModalDialogPrefabB
         Show(new DialogBasePayload(), MenuController.uiPrefabs?.prefabDialogNotifications, FaderType.Dark);
 
     protected override XUIButtonHelper?[] Buttons() =>
-        [buttonCancel, buttonUpdate, .. itemList.Select(static item => item.buttonToggle)];
+        [.. base.Buttons(), .. itemList.Select(static item => item.buttonToggle)];
 
     protected override void Populate()
     {

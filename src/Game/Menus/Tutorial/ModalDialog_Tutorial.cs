@@ -57,8 +57,6 @@ public sealed class ModalDialog_Tutorial : ModalDialog<ModalDialog_Tutorial.Payl
         xuiButtonOK?.SetEventHandler(_ => TurnPage());
     }
 
-    protected override XUIButtonHelper?[] Buttons() => [xuiButtonOK, xuiButtonInputText];
-
     protected override void Populate()
     {
         uiRoot.MoveToLayer(MenuLayers.Overlay); // or the side window's handle would stay bright beside it

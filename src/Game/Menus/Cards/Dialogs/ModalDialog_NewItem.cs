@@ -58,8 +58,6 @@ public sealed class ModalDialog_NewItem : CoveringDialog<ModalDialog_NewItem.Pay
         buttonAction?.SetEventHandler(_ => Equip());
     }
 
-    protected override XUIButtonHelper?[] Buttons() => [buttonAction];
-
     protected override void Populate()
     {
         SetOnHideDelegate(payloadData.onComplete);

@@ -53,10 +53,6 @@ public sealed class ModalDialog_PvPChestUnlock : ModalDialog<ModalDialog_PvPChes
         buttonPurchaseAction?.SetClickHandler(_ => CloseThen(payloadData.onAction));
     }
 
-    protected override XUIButtonHelper?[] Buttons() => [buttonPositiveAction];
-
-    protected override XUIPurchaseButton?[] PurchaseButtons() => [buttonPurchaseAction];
-
     protected override void Populate()
     {
         var card = payloadData.card;

@@ -88,8 +88,6 @@ public sealed partial class ModalDialog_CardReward : CoveringDialog<ModalDialog_
         buttonBrag?.SetDisabledEventHandler(OnClickBragDisabled);
     }
 
-    protected override XUIButtonHelper?[] Buttons() => [buttonBrag];
-
     protected override void Populate()
     {
         uiTextBlockAdditionalText?.Text = payloadData.additionalText ?? "";

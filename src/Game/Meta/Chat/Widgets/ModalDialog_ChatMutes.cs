@@ -15,7 +15,7 @@ public sealed class ModalDialog_ChatMutes : OverlayDialog<ModalDialogPrefabBase.
         Show(new DialogBasePayload(), MenuController.uiPrefabs?.prefabDialogChatMutes, FaderType.Dark);
 
     protected override XUIButtonHelper?[] Buttons() =>
-        [buttonCancel, buttonUpdate, .. rows.Values.Select(static row => row.buttonToggle)];
+        [.. base.Buttons(), .. rows.Values.Select(static row => row.buttonToggle)];
 
     protected override void Populate()
     {

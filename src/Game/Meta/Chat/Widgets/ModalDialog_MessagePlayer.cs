@@ -32,8 +32,6 @@ public sealed class ModalDialog_MessagePlayer : OverlayDialog<ModalDialog_Messag
             );
     }
 
-    protected override XUIButtonHelper?[] Buttons() => [buttonStartMessage, buttonSend, buttonCancel];
-
     protected override void Populate()
     {
         uiTextBlockHeaderTitle?.Text = TextManager.Msg("TX_CHAT_MessageTo").Replace("<NAME>", payloadData.receiver);

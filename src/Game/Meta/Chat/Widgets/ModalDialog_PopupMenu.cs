@@ -29,7 +29,7 @@ public sealed class ModalDialog_PopupMenu : OverlayDialog<ModalDialog_PopupMenu.
         Show(payload, MenuController.uiPrefabs?.prefabDialogPopupMenu, FaderType.Dark);
     }
 
-    protected override XUIButtonHelper?[] Buttons() => buttonOptions;
+    protected override XUIButtonHelper?[] Buttons() => [.. base.Buttons(), .. buttonOptions];
 
     protected override void Populate()
     {

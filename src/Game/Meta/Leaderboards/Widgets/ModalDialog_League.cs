@@ -18,8 +18,6 @@ public sealed class ModalDialog_League : OverlayDialog<ModalDialog_League.Payloa
         buttonCancel?.SetEventHandler(_ => HideI());
     }
 
-    protected override XUIButtonHelper?[] Buttons() => [buttonCancel];
-
     protected override void Populate()
     {
         SetOnClosedDelegate(payloadData.closeAction);

@@ -16,10 +16,6 @@ public sealed class ModalDialog_BuyMissingGear : OverlayDialog<ModalDialog_BuyMi
 
     public static bool GetIsDialogActive() => Existing<ModalDialog_BuyMissingGear>() != null;
 
-    protected override XUIButtonHelper?[] Buttons() => [buttonGacha, buttonRemove];
-
-    protected override XUIPurchaseButton?[] PurchaseButtons() => [buttonBuy];
-
     protected override void Populate()
     {
         SetOnClosedDelegate(payloadData.action);

@@ -59,10 +59,6 @@ public sealed partial class ModalDialog_MissingEnergy : OverlayDialog<ModalDialo
             );
     }
 
-    protected override XUIButtonHelper?[] Buttons() => [buttonWait, buttonPvP];
-
-    protected override XUIPurchaseButton?[] PurchaseButtons() => [buttonAdvert, buttonBuyRefill, buttonBuySingle];
-
     protected override void Populate()
     {
         analyticsInitiallyOwned = Held;

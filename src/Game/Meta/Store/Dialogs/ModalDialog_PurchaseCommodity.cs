@@ -67,7 +67,7 @@ public sealed class ModalDialog_PurchaseCommodity : OverlayDialog<ModalDialog_Pu
     }
 
     protected override XUIButtonHelper?[] Buttons() =>
-        [buttonSectionAdForGold, .. sectionPanels.Select(static section => section.button)];
+        [.. base.Buttons(), .. sectionPanels.Select(static section => section.button)];
 
     protected override void Populate()
     {

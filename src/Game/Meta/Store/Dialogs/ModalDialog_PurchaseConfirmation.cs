@@ -16,10 +16,6 @@ public sealed class ModalDialog_PurchaseConfirmation : ModalDialog<ModalDialog_P
             FaderType.Dark
         );
 
-    protected override XUIButtonHelper?[] Buttons() => [buttonCancel];
-
-    protected override XUIPurchaseButton?[] PurchaseButtons() => [buttonPurchase];
-
     protected override void Populate()
     {
         buttonPurchase?.PopulateForCommodity(payloadData.commodity);

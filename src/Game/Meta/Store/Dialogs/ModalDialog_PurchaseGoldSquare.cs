@@ -27,8 +27,6 @@ public sealed class ModalDialog_PurchaseGoldSquare : OverlayDialog<ModalDialog_P
             FaderType.Dark
         );
 
-    protected override XUIPurchaseButton?[] PurchaseButtons() => [buttonPurchase];
-
     protected override void Populate()
     {
         buttonPurchase?.SetClickHandler(OnClickPurchase);

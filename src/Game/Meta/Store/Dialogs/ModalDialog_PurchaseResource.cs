@@ -40,8 +40,6 @@ public sealed class ModalDialog_PurchaseResource : OverlayDialog<ModalDialog_Pur
     public static void ShowNotEnoughGemsPrompt(int hardCommodity) =>
         XUIPurchaseButton.OfferStore(XUIPurchaseButton.CommodityType.Hard, hardCommodity);
 
-    protected override XUIPurchaseButton?[] PurchaseButtons() => [buttonPurchase];
-
     protected override void Populate()
     {
         foreach (var (index, (icon, figure)) in uiImageCommodityItem.Zip(uiTextBlockCommodityItem).Index())
