@@ -236,8 +236,7 @@ Outcome? Rehearse(CampaignMission mission, string way, int luck)
     {
         game.WaitForControl();
         game.Wait(Number("--after") ?? 1.5f);
-        Tell("the opening view");
-        game.Wait(0.2f);
+        Photograph("the opening view");
         var eyes = PlayerController.GetMainCamera()!.Transform;
         foreach (var spawn in ScenarioManager.Instance!.spawnList.FindAll(spawn => spawn.GetBrain() != null))
         {
@@ -249,8 +248,7 @@ Outcome? Rehearse(CampaignMission mission, string way, int luck)
             {
                 marksman.LookAt(() => person.Transform.Position + Vector3.UnitY);
                 game.Wait(0.5f);
-                Tell(words);
-                game.Wait(0.2f);
+                Photograph(words);
             }
             else
                 Console.WriteLine($"        {words}");
@@ -269,6 +267,13 @@ Outcome? Rehearse(CampaignMission mission, string way, int luck)
         Console.WriteLine("        its scripts so far:");
         foreach (var note in WholeGame.ScriptNotes(30))
             Console.WriteLine($"        {note}");
+    }
+
+    /// <summary>Keeps the view until the picture is taken, behind all the frames that are timed.</summary>
+    void Photograph(string what)
+    {
+        Tell(what);
+        game.Wait(0.2f + WholeGame.Frame * (photographer?.TimedFrames ?? 0));
     }
 
     static void ShowWays()
