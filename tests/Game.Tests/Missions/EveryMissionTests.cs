@@ -142,17 +142,21 @@ public class EveryMissionTests
 
         (int Stars, float Haste) With(string weapon)
         {
-            var outcomes = Enumerable.Range(1, 5).Select(luck => Play(weapon, luck)).ToList();
+            var plays = Enumerable.Range(1, 20).Select(luck => Play(weapon, luck));
+            var outcomes = plays.OfType<Outcome>().Take(5).ToList();
+            Assert.Equal(5, outcomes.Count);
             return (
                 outcomes.Sum(outcome => outcome.Stars.Count(star => star)),
                 -outcomes.Sum(outcome => outcome.Seconds)
             );
         }
 
-        Outcome Play(string weapon, int luck)
+        // None if somebody harmless ran into a shot, which would lose the mission with any weapon.
+        Outcome? Play(string weapon, int luck)
         {
             using var game = WholeGame.In(CampaignMission.Named(name), weapon: weapon);
-            return new Marksman(game) { Hand = new Random(luck), AimsAtHeads = heads }.Try();
+            var outcome = new Marksman(game) { Hand = new Random(luck), AimsAtHeads = heads }.Try();
+            return WholeGame.Mission.GetCriteriaParameterValue("civilian_kills") == 0 ? outcome : null;
         }
     }
 
