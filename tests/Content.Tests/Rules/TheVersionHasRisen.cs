@@ -12,7 +12,7 @@ namespace Vaskel.Content.Tests;
 sealed class TheVersionHasRisen : ContentRule
 {
     /// <summary>The version, and a digest of what its games read.</summary>
-    const string Known = "1.4 82A1B592480C125F";
+    const string Known = "1.5 82A1B592480C125F";
 
     public override IEnumerable<string> Check(ShippedContent content)
     {

@@ -5,7 +5,7 @@ public sealed partial class ProfileManager : MonoSingletonAuto<ProfileManager>
     /// The server selects the constants by this version, and rejects a game for which it has none. It rises whenever
     /// games begin to read something else from content, which the content check notices, or to keep other times in duels.
     /// </summary>
-    public const string ClientVersion = "1.4";
+    public const string ClientVersion = "1.5";
 
     const int LargestSessionRandom = 10000;
 
