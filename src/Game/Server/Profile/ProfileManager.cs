@@ -3,7 +3,8 @@ public sealed partial class ProfileManager : MonoSingletonAuto<ProfileManager>
 {
     /// <summary>
     /// The server selects the constants by this version, and rejects a game for which it has none. It rises whenever
-    /// games begin to read something else from content, which the content check notices, or to keep other times in duels.
+    /// games begin to read something else from content, which the content check notices, to understand
+    /// another script command, or to keep other times in duels.
     /// </summary>
     public const string ClientVersion = "1.5";
 
