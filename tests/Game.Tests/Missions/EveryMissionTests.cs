@@ -29,6 +29,23 @@ public class EveryMissionTests
     public void The_first_knife_reaches_the_witness_if_nobody_stops_him() =>
         Assert.False(Attempt("SHP/sr5", marksman => marksman.Lose()).Won);
 
+    [Theory]
+    [InlineData(105, false)]
+    [InlineData(99, true)]
+    public void A_car_that_a_shot_sends_off_early_counts_as_through_the_gate_once_it_has_passed_it(float x, bool counts)
+    {
+        using var game = WholeGame.In(CampaignMission.Named("PRT/sr2"));
+        var (car, driver) = (WholeGame.Person("car")!, WholeGame.Person("chauffeur")!);
+        game.WaitUntil(() => car.Transform.Position.X < 107.5f, 30); // it waits here, before the gate at 104
+
+        game.Fire();
+        game.WaitUntil(() => car.Transform.Position.X < x, 5);
+        driver.KillMe();
+        game.Wait(5);
+
+        Assert.Equal(counts ? 1 : 0, WholeGame.Mission.GetCriteriaParameterValue("throughGate"));
+    }
+
     [Fact]
     public void A_click_skips_the_storys_film_and_leaves_the_player_looking_at_its_target()
     {

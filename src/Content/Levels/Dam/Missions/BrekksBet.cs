@@ -34,7 +34,7 @@ static class BrekksBet
                         .Later()
             ),
         ];
-        return new("sc_ch1", stand, secondsUntilAlarm: 120)
+        return new("sc_ch1", stand, secondsUntilAlarm: Scenario.UntilAShot)
         {
             plates,
             plates.Select(
