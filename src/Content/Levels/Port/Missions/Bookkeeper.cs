@@ -8,7 +8,7 @@ namespace Vaskel.Content.PortMissions;
 static class Bookkeeper
 {
     const int AtGate = 2,
-        BeyondGate = 3;
+        ThroughGate = 3;
 
     public static Scenario Make()
     {
@@ -20,7 +20,7 @@ static class Bookkeeper
             Apron.At(149, lane),
             Apron.At(128, lane),
             Apron.At(Port.Gate + 3, lane).Waiting(),
-            Apron.At(Port.Gate - 3, lane),
+            Apron.At(Port.Gate, lane),
             Apron.At(80, lane),
             Apron.At(46, lane),
             Apron.At(34, lane + 2.5f),
@@ -57,7 +57,7 @@ static class Bookkeeper
             When(Start).After(1).Then(Radio("TX_Radio_Bookkeeper_Who"), Tag(chauffeur)),
             When(car.Reaches(AtGate)).Then(Radio("TX_Radio_Bookkeeper_Gate")),
             When(car.Reaches(AtGate)).After(6).Unless(chauffeur.Dies).Then(car.LetGo(AtGate)),
-            When(car.Reaches(BeyondGate)).OnlyBefore(chauffeur.Dies).Then(Count("throughGate")),
+            When(car.Reaches(ThroughGate)).Then(Count("throughGate")),
             When(Alarm).After(0.6f).Unless(chauffeur.Dies).Then(car.LetGo(AtGate)),
             When(car.Reaches(5)).Then(Radio("TX_Radio_Bookkeeper_Late")),
             When(chauffeur.Dies).After(2).Then([.. Sent(keepers), Radio("TX_Radio_Bookkeeper_Keepers")]),
