@@ -31,7 +31,7 @@ public class EveryMissionTests
 
     [Theory]
     [InlineData(105, false)]
-    [InlineData(103, true)]
+    [InlineData(102, true)]
     public void A_car_that_a_shot_sends_off_early_counts_as_through_the_gate_once_it_has_passed_it(float x, bool counts)
     {
         using var game = WholeGame.In(CampaignMission.Named("PRT/sr2"));

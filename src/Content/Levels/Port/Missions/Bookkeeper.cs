@@ -20,7 +20,7 @@ static class Bookkeeper
             Apron.At(149, lane),
             Apron.At(128, lane),
             Apron.At(Port.Gate + 3, lane).Waiting(),
-            Apron.At(Port.Gate, lane),
+            Apron.At(Port.Gate - 1.5f, lane),
             Apron.At(80, lane),
             Apron.At(46, lane),
             Apron.At(34, lane + 2.5f),
