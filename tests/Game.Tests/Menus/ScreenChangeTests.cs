@@ -145,5 +145,6 @@ public class ScreenChangeTests
     {
         MenuController.TransitionToMode(screen);
         game.WaitFor(screen);
+        game.WaitUntil(static () => IsAtRest); // while it fetches something, it takes no keys
     }
 }

@@ -25,6 +25,8 @@ public sealed class ModalDialog_Tutorial : ModalDialog<ModalDialog_Tutorial.Payl
     int page;
     bool hasLoadedTutor;
 
+    static ModalDialog_Tutorial() => Engine.Ended += static () => instance = null;
+
     static SMk_Spawn? ScenariosTutor => ScenarioManager.Instance?.FindSpawnByMarkupID("SpawnTutorial", false);
 
     public static bool IsActive() => instance.Alive();

@@ -25,6 +25,8 @@ public sealed class ModalDialog_PvPChestUnlock : ModalDialog<ModalDialog_PvPChes
     string? loadedChest;
     long secondsShown = -1;
 
+    static ModalDialog_PvPChestUnlock() => Engine.Ended += static () => instance = null;
+
     TimeSpan UnlockTime =>
         TimeSpan.FromSeconds((payloadData.card.Definition() as MiscCardDefinition)?.levelUpTime ?? 0);
 
