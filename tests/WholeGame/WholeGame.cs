@@ -165,7 +165,7 @@ sealed partial class WholeGame : IDisposable
             {
                 if (CurrentScreen == MenuModes.inGame)
                     ModalDialog_DynamicOffer.Hide();
-                return screens.Contains(CurrentScreen) && UIManager.ProcessControlEvents;
+                return screens.Contains(CurrentScreen) && IsAtRest;
             },
             what: $"the screen is {string.Join(" or ", screens)}"
         );

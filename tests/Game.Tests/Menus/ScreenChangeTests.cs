@@ -145,6 +145,5 @@ public class ScreenChangeTests
     {
         MenuController.TransitionToMode(screen);
         game.WaitFor(screen);
-        game.WaitUntil(static () => IsAtRest); // while it fetches something, it takes no keys
     }
 }
